@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/classes/Value.h"
+
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+namespace Engine {
+
+class Object;
+
+// The operations that animation events, authored handlers and delayed calls may name. A class lists them
+// behind its fields: CALLS(SwapCube, CoinFountain). Each takes nothing or one value.
+class Calls {
+public:
+    struct Call {
+        std::string_view name;
+        void (*make)(Object& object, const Value& argument);
+    };
+
+    template <auto Operation, class Self>
+    void Add(std::string_view name) {
+        m_calls.push_back({name, Make<Operation, Self>});
+    }
+    template <class Base, class Self>
+    void base(Self& self) {
+        self.Base::calls(*this);
+    }
+
+    const std::vector<Call>& All() const { return m_calls; }
+
+private:
+    template <class Result, class Class>
+    static void Parameter(Result (Class::*)());
+    template <class Result, class Class>
+    static void Parameter(Result (Class::*)() const);
+    template <class Result, class Class, class P>
+    static std::remove_cvref_t<P> Parameter(Result (Class::*)(P));
+
+    template <auto Operation, class Self>
+    static void Make(Object& object, const Value& argument) {
+        using P = decltype(Parameter(Operation));
+        if constexpr (std::is_void_v<P>) {
+            (static_cast<Self&>(object).*Operation)();
+        } else {
+            (static_cast<Self&>(object).*Operation)(argument.To<P>());
+        }
+    }
+
+    std::vector<Call> m_calls;
+};
+
+// The operation of an object's class; an error that names the object and the nearest known name when it has
+// none of that name.
+const Calls::Call& FindCall(const Object& object, std::string_view operation);
+
+}  // namespace Engine
+
+#define CALLS_PARENTHESES ()
+#define CALLS_EXPAND(...) CALLS_EXPAND_4(CALLS_EXPAND_4(CALLS_EXPAND_4(CALLS_EXPAND_4(__VA_ARGS__))))
+#define CALLS_EXPAND_4(...) CALLS_EXPAND_16(CALLS_EXPAND_16(CALLS_EXPAND_16(CALLS_EXPAND_16(__VA_ARGS__))))
+#define CALLS_EXPAND_16(...) __VA_ARGS__
+#define CALLS_EACH(name, ...)           \
+    list.Add<&Self::name, Self>(#name); \
+    __VA_OPT__(CALLS_AGAIN CALLS_PARENTHESES(__VA_ARGS__))
+#define CALLS_AGAIN() CALLS_EACH
+
+#define CALLS(...)                                             \
+    void calls(::Engine::Calls& list) override {               \
+        using Self = std::remove_reference_t<decltype(*this)>; \
+        list.base<DescribedBase>(*this);                       \
+        CALLS_EXPAND(CALLS_EACH(__VA_ARGS__))                  \
+    }

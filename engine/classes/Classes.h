@@ -1,0 +1,179 @@
+#pragma once
+
+#include "engine/classes/Calls.h"
+#include "engine/classes/Fields.h"
+
+#include <cstddef>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <unordered_map>
+#include <vector>
+
+namespace Engine {
+
+class Component;
+class Object;
+
+// As it stands in C++: for messages about a class that nobody registered.
+std::string ReadableName(const std::type_info& type);
+
+// The hooks of a component that cost something per frame, kept so that a class without one costs nothing.
+struct FrameHooks {
+    bool firstFrame = false, frame = false, lateFrame = false, physicsStep = false;
+};
+
+// One class as the running engine knows it.
+class ClassInfo {
+public:
+    struct Field {
+        std::string name;
+        const FieldType* type;
+        std::size_t offset;  // from the start of the object
+        const FieldMarks* marks;
+        TypeKey declaredBy;
+
+        void* In(Object& object) const { return reinterpret_cast<char*>(&object) + offset; }
+        const void* In(const Object& object) const { return reinterpret_cast<const char*>(&object) + offset; }
+    };
+
+    const std::string& Name() const { return m_name; }          // "Initialiser"
+    const std::string& FullName() const { return m_fullName; }  // "Corvane.Hierarchy.Initialiser"
+    TypeKey Key() const { return m_key; }
+    const ClassInfo* Base() const { return m_base; }
+    bool IsAbstract() const { return !m_make; }
+    FrameHooks Hooks() const { return m_hooks; }
+    const ClassMarks& GetMarks() const { return m_marks->OfClass(); }
+
+    // Whether this is the class, derives from it, or implements it.
+    bool Is(TypeKey key) const;
+    template <class T>
+    bool Is() const {
+        return Is(KeyOf<T>());
+    }
+
+    // All fields and operations, those of the base classes first, in the order of their lines.
+    const std::vector<Field>& GetFields() const;
+    // A member "m_Speed" is found as "Speed" too, which reads better in content.
+    const Field* FindField(std::string_view name) const;
+    const std::vector<Calls::Call>& GetCalls() const;
+    const Calls::Call* FindCall(std::string_view name) const;
+
+    // For an interface that the class has: found by Is, and listed by Classes::Implementers.
+    template <class Interface>
+    ClassInfo& Implements() {
+        m_interfaces.push_back(KeyOf<Interface>());
+        return *this;
+    }
+
+private:
+    friend class Classes;
+    friend class Life;
+    void Look() const;  // at an object of the class, once
+
+    std::string m_name, m_fullName;
+    TypeKey m_key = nullptr;
+    const ClassInfo* m_base = nullptr;
+    std::vector<TypeKey> m_interfaces;
+    Object* (*m_make)() = nullptr;
+    FrameHooks m_hooks;
+    const Marks* m_marks = nullptr;
+
+    mutable bool m_looked = false;
+    mutable std::vector<Field> m_fields;
+    mutable std::vector<Calls::Call> m_calls;
+};
+
+struct ClassFacts {
+    template <class T>
+    using BaseOf = typename T::DescribedBase;
+
+    template <class T>
+    static FrameHooks HooksOf() {
+        if constexpr (std::is_base_of_v<Component, T>) {
+            return {!Declares<decltype(&T::FirstFrame)>::byComponent,
+                    !Declares<decltype(&T::Frame)>::byComponent,
+                    !Declares<decltype(&T::LateFrame)>::byComponent,
+                    !Declares<decltype(&T::PhysicsStep)>::byComponent};
+        } else {
+            return {};
+        }
+    }
+
+private:
+    // A pointer to an inherited operation has the type of the class that declares it, and so tells whether
+    // anybody below `Component` overrides the hook.
+    template <class Hook>
+    struct Declares;
+    template <class Result, class Class>
+    struct Declares<Result (Class::*)()> {
+        static constexpr bool byComponent = std::is_same_v<Class, Component>;
+    };
+};
+
+// Every class that content, tables, clips or messages name. Filled by explicit calls, one function per
+// folder, before anything else runs; a class that is not here cannot be created.
+class Classes {
+public:
+    Classes();
+    ~Classes();
+
+    // The full name is dotted: "Corvane.Hierarchy.Initialiser". The nearest base that is registered is
+    // the class's base, so bases come first.
+    template <class T>
+    ClassInfo& Add(std::string_view fullName) {
+        return Enter(typeid(T), KeyOf<T>(), fullName, NearestBase<ClassFacts::BaseOf<T>>(), Factory<T>(),
+                     ClassFacts::HooksOf<T>(), MarksOf<T>());
+    }
+
+    // By short or full name; none when there is no such class. Letter case counts.
+    const ClassInfo* Find(std::string_view name) const;
+    const ClassInfo* Find(const std::type_info& type) const;
+    const ClassInfo* Find(TypeKey key) const;
+    template <class T>
+    const ClassInfo& Of() const {
+        return Of(typeid(T));
+    }
+    const ClassInfo& Of(const std::type_info& type) const;  // an error when it is not registered
+
+    // In the order of registration.
+    const std::vector<std::unique_ptr<ClassInfo>>& All() const { return m_classes; }
+    std::vector<const ClassInfo*> Implementers(TypeKey key) const;  // no abstract ones
+
+    // A category of log lines that is no class.
+    void AddLogCategory(std::string_view name) { m_logCategories.emplace_back(name); }
+    const std::vector<std::string>& LogCategories() const { return m_logCategories; }
+
+private:
+    using Make = Object* (*)();
+
+    template <class T>
+    static Make Factory() {
+        if constexpr (std::is_abstract_v<T>) {
+            return nullptr;
+        } else {
+            return [] { return static_cast<Object*>(new T()); };
+        }
+    }
+    template <class T>
+    const ClassInfo* NearestBase() const {
+        if (const ClassInfo* found = Find(typeid(T)))
+            return found;
+        if constexpr (requires { typename ClassFacts::BaseOf<T>; }) {
+            return NearestBase<ClassFacts::BaseOf<T>>();
+        } else {
+            return nullptr;
+        }
+    }
+    ClassInfo& Enter(const std::type_info& type, TypeKey key, std::string_view fullName,
+                     const ClassInfo* base, Make make, FrameHooks hooks, const Marks& marks);
+
+    std::vector<std::unique_ptr<ClassInfo>> m_classes;
+    std::unordered_map<std::type_index, const ClassInfo*> m_byType;
+    std::unordered_map<TypeKey, const ClassInfo*> m_byKey;
+    std::unordered_map<std::string_view, const ClassInfo*> m_byName;
+    std::vector<std::string> m_logCategories;
+};
+
+}  // namespace Engine

@@ -1,0 +1,74 @@
+#include "engine/classes/Enumeration.h"
+
+#include <charconv>
+
+namespace Engine {
+namespace {
+
+bool SameName(std::string_view a, std::string_view b, bool ignoreCase) {
+    if (!ignoreCase)
+        return a == b;
+    if (a.size() != b.size())
+        return false;
+    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; };
+    for (std::size_t index = 0; index < a.size(); ++index) {
+        if (lower(a[index]) != lower(b[index]))
+            return false;
+    }
+    return true;
+}
+
+std::string_view Trim(std::string_view text) {
+    while (!text.empty() && text.front() == ' ')
+        text.remove_prefix(1);
+    while (!text.empty() && text.back() == ' ')
+        text.remove_suffix(1);
+    return text;
+}
+
+}  // namespace
+
+Enumeration::Enumeration(std::string_view name, std::string_view names,
+                         std::initializer_list<long long> values)
+    : m_name(name) {
+    for (const long long value : values) {
+        const std::size_t comma = names.find(',');
+        m_entries.push_back({Trim(names.substr(0, comma)), value});
+        names.remove_prefix(comma == std::string_view::npos ? names.size() : comma + 1);
+    }
+}
+
+std::string Enumeration::Text(long long value) const {
+    for (const Entry& entry : m_entries) {
+        if (entry.value == value)
+            return std::string(entry.name);
+    }
+    std::string flags;
+    long long rest = value;
+    for (const Entry& entry : m_entries) {
+        if (entry.value <= 0 || (rest & entry.value) != entry.value)
+            continue;
+        rest &= ~entry.value;
+        flags += (flags.empty() ? "" : "|") + std::string(entry.name);
+    }
+    return rest == 0 && !flags.empty() ? flags : std::to_string(value);
+}
+
+std::optional<long long> Enumeration::Value(std::string_view text, bool ignoreCase) const {
+    text = Trim(text);
+    if (const std::size_t bar = text.find('|'); bar != std::string_view::npos) {
+        const std::optional<long long> first = Value(text.substr(0, bar), ignoreCase);
+        const std::optional<long long> rest = Value(text.substr(bar + 1), ignoreCase);
+        return first && rest ? std::optional(*first | *rest) : std::nullopt;
+    }
+    for (const Entry& entry : m_entries) {
+        if (SameName(entry.name, text, ignoreCase))
+            return entry.value;
+    }
+    long long digits = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), digits);
+    const bool isNumber = error == std::errc() && end == text.data() + text.size() && !text.empty();
+    return isNumber ? std::optional(digits) : std::nullopt;
+}
+
+}  // namespace Engine

@@ -1,0 +1,56 @@
+#include "engine/classes/FieldType.h"
+
+#include "engine/classes/Fields.h"
+#include "engine/classes/Value.h"
+
+namespace Engine {
+
+bool FieldType::HoldsReferences() const {
+    switch (kind) {
+        case FieldKind::Reference:
+        case FieldKind::Any:
+            return true;
+        case FieldKind::List:
+        case FieldKind::Maybe:
+        case FieldKind::Map:
+            return element()->HoldsReferences() || (mapKey && mapKey()->HoldsReferences());
+        case FieldKind::Record:
+            return true;  // seldom wrong, and saves a look at an object of the type
+        default:
+            return false;
+    }
+}
+
+void FieldType::EachReference(void* at,
+                              const std::function<void(const FieldType&, void* reference)>& visit) const {
+    switch (kind) {
+        case FieldKind::Reference:
+            visit(*this, at);
+            return;
+        case FieldKind::Any:
+            if (auto* reference = const_cast<Ref<Object>*>(static_cast<Value*>(at)->Find<Ref<Object>>())) {
+                visit(*TypeOf<Ref<Object>>(), reference);
+            }
+            return;
+        case FieldKind::List:
+        case FieldKind::Maybe:
+        case FieldKind::Map:
+            if (!element()->HoldsReferences())
+                return;
+            for (std::size_t index = 0, all = count(at); index < all; ++index) {
+                element()->EachReference(this->at(at, index), visit);
+            }
+            return;
+        case FieldKind::Record: {
+            Fields fields;
+            walk(at, fields);
+            for (const Fields::Found& field : fields.All())
+                field.type->EachReference(field.at, visit);
+            return;
+        }
+        default:
+            return;
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "engine/classes/FieldType.h"
+#include "engine/classes/Marks.h"
+
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+
+class Calls;
+class Object;
+struct ClassFacts;
+
+// The walk over the fields that a class names. A class names its authored fields once, in one line:
+//
+//     class Compactor : public EngineBehaviour {
+//         Ref<Transform> m_CubePoint;
+//         float m_Speed = 4.5f;
+//         FIELDS(EngineBehaviour, m_CubePoint, m_Speed)
+//         CALLS(SwapCube)
+//     };
+//
+// Loading, copying, JSON, sheets and the release of the unused all follow that line. What is not named
+// there starts fresh in a copy. A plain struct writes RECORD(first, second), one that extends another
+// RECORD_OF(Base, third). FIELDS stands in every class that derives from Object, also without fields.
+//
+// What a sheet, JSON or an author's tool must know of a field stands beside the line:
+//
+//     static void marks(Engine::Marks& on) { on("cost").Column("Cost"); }
+class Fields {
+public:
+    struct Found {
+        std::string_view name;
+        const FieldType* type;
+        void* at;
+        TypeKey declaredBy;  // none: the object's own class
+    };
+
+    template <class... F>
+    void all(std::string_view names, F&... fields) {
+        const Place places[] = {{TypeOf<F>(), &fields}...};
+        Add(names, places, sizeof...(F));
+    }
+
+    template <class Base, class Self>
+    void base(Self& self) {
+        const TypeKey outer = std::exchange(m_declaring, KeyOf<Base>());
+        self.Base::fields(*this);
+        m_declaring = outer;
+    }
+
+    const std::vector<Found>& All() const { return m_found; }
+
+private:
+    template <class T>
+    friend void WalkRecord(T& record, Fields& walk);
+    friend class Calls;
+    friend class Classes;
+    friend class Marks;
+    friend struct ClassFacts;
+
+    struct Place {
+        const FieldType* type;
+        void* at;
+    };
+    void Add(std::string_view names, const Place* places, std::size_t count);
+
+    std::vector<Found> m_found;
+    TypeKey m_declaring = nullptr;
+};
+
+template <class T>
+void WalkRecord(T& record, Fields& walk) {
+    record.fields(walk);
+}
+
+}  // namespace Engine
+
+#define FIELDS(Base, ...)                                \
+    friend class ::Engine::Fields;                       \
+    friend class ::Engine::Calls;                        \
+    friend class ::Engine::Marks;                        \
+    friend struct ::Engine::ClassFacts;                  \
+    using DescribedBase = Base;                          \
+    void fields(::Engine::Fields& walk) override {       \
+        walk.base<DescribedBase>(*this);                 \
+        __VA_OPT__(walk.all(#__VA_ARGS__, __VA_ARGS__);) \
+    }
+
+#define RECORD(...)                                                   \
+    friend class ::Engine::Fields;                                    \
+    friend class ::Engine::Marks;                                     \
+    template <class RecordType>                                       \
+    friend void ::Engine::WalkRecord(RecordType&, ::Engine::Fields&); \
+    void fields([[maybe_unused]] ::Engine::Fields& walk) {            \
+        __VA_OPT__(walk.all(#__VA_ARGS__, __VA_ARGS__);)              \
+    }
+
+#define RECORD_OF(Base, ...)                                          \
+    friend class ::Engine::Fields;                                    \
+    friend class ::Engine::Marks;                                     \
+    template <class RecordType>                                       \
+    friend void ::Engine::WalkRecord(RecordType&, ::Engine::Fields&); \
+    using DescribedBase = Base;                                       \
+    void fields(::Engine::Fields& walk) {                             \
+        walk.base<Base>(*this);                                       \
+        __VA_OPT__(walk.all(#__VA_ARGS__, __VA_ARGS__);)              \
+    }

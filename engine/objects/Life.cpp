@@ -1,0 +1,447 @@
+#include "engine/objects/Life.h"
+
+#include "engine/running/DelayedCalls.h"
+#include "engine/running/Hooks.h"
+#include "engine/running/Routines.h"
+#include "engine/running/Runtime.h"
+#include "engine/scenes/Scene.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+template <class Hook>
+void Life::Guard(Object& object, Hook hook) {
+    try {
+        hook();
+    } catch (...) {
+        m_runtime.Report(std::current_exception(), &object);
+    }
+}
+
+// ---- Beginning
+
+SceneObject& Life::NewObject(std::string name, const ClassInfo& place) {
+    auto* object = static_cast<SceneObject*>(RegisteredClass(typeid(SceneObject)).m_make());
+    object->m_class = &RegisteredClass(typeid(SceneObject));
+    object->m_name = std::move(name);
+    object->m_place = static_cast<Transform*>(&NewComponent(place, *object));
+    return *object;
+}
+
+Component& Life::NewComponent(const ClassInfo& type, SceneObject& holder) {
+    if (type.IsAbstract())
+        throw InvalidOperation("A " + type.FullName() + " cannot be made: it is abstract");
+    if (!type.Is<Component>())
+        throw InvalidCast(type.FullName() + " is no component");
+    auto* component = static_cast<Component*>(type.m_make());
+    component->m_class = &type;
+    component->m_holder = &holder;
+    component->m_isAsset = holder.m_isAsset;
+    holder.m_components.push_back(component);
+    return *component;
+}
+
+Component& Life::AddComponent(SceneObject& holder, const ClassInfo& type) {
+    Component& component = NewComponent(type, holder);
+    if (holder.m_activeInTree && !holder.m_isAsset)
+        RunSwitches({&component}, {});
+    return component;
+}
+
+AssetObject& Life::NewAsset(const ClassInfo& type) {
+    if (type.IsAbstract())
+        throw InvalidOperation("A " + type.FullName() + " cannot be made: it is abstract");
+    if (!type.Is<AssetObject>())
+        throw InvalidCast(type.FullName() + " is no asset object");
+    auto* asset = static_cast<AssetObject*>(type.m_make());
+    asset->m_class = &type;
+    asset->m_isAsset = true;
+    Loosen(*asset);
+    return *asset;
+}
+
+void Life::Wake(const std::vector<AssetObject*>& together) {
+    for (AssetObject* asset : together) {
+        Guard(*asset, [&] { asset->AfterLoading(); });
+    }
+    for (AssetObject* asset : together) {
+        if (std::exchange(asset->m_isOn, true))
+            continue;
+        Guard(*asset, [&] { asset->TurnedOn(); });
+    }
+}
+
+void Life::Reset(AssetObject& asset) {
+    Guard(asset, [&] { asset.WasReset(); });
+}
+
+void Life::Loosen(AssetObject& asset) {
+    asset.m_file = nullptr;
+    asset.m_place = static_cast<std::int32_t>(m_assets.size());
+    m_assets.push_back(&asset);
+}
+
+void Life::Tighten(AssetObject& asset) {
+    if (asset.m_place < 0)
+        return;
+    const auto place = static_cast<std::size_t>(std::exchange(asset.m_place, -1));
+    m_assets[place] = m_assets.back();
+    if (m_assets[place] != &asset)
+        m_assets[place]->m_place = static_cast<std::int32_t>(place);
+    m_assets.pop_back();
+}
+
+void Life::Enter(const std::vector<SceneObject*>& roots, Scene& scene) {
+    std::vector<Component*> woken, asleep;
+    for (SceneObject* root : roots) {
+        root->m_scene = &scene;
+        scene.m_roots.push_back(root);
+        RefreshActive(*root, true, woken, asleep);
+    }
+    RunSwitches(woken, asleep);
+}
+
+void Life::Enter(SceneObject& object, SceneObject& parent) {
+    object.m_parent = &parent;
+    parent.m_children.push_back(&object);
+    if (parent.m_isAsset)
+        BecomeTemplate(object);
+    std::vector<Component*> woken, asleep;
+    RefreshActive(object, parent.m_activeInTree, woken, asleep);
+    RunSwitches(woken, asleep);
+    for (Component* component : std::vector(parent.m_components))
+        component->ChildrenChanged();
+}
+
+void Life::BecomeTemplate(SceneObject& root) {
+    root.m_isAsset = true;
+    for (Component* component : root.m_components)
+        component->m_isAsset = true;
+    for (SceneObject* child : root.m_children)
+        BecomeTemplate(*child);
+}
+
+// ---- Switching
+
+// Sets who is active below `object` first, so that every hook finds the whole tree in its new state.
+void Life::RefreshActive(SceneObject& object, bool above, std::vector<Component*>& woken,
+                         std::vector<Component*>& asleep) {
+    const bool active = above && object.m_active;
+    if (active == object.m_activeInTree)
+        return;
+    object.m_activeInTree = active;
+    if (!object.m_isAsset) {
+        std::vector<Component*>& changed = active ? woken : asleep;
+        changed.insert(changed.end(), object.m_components.begin(), object.m_components.end());
+    }
+    for (SceneObject* child : object.m_children)
+        RefreshActive(*child, active, woken, asleep);
+}
+
+// A hook may switch or destroy others that are still to come, so each is looked at again in its turn.
+void Life::RunSwitches(const std::vector<Component*>& woken, const std::vector<Component*>& asleep) {
+    for (Component* component : asleep) {
+        if (component->m_holder->m_activeInTree)
+            continue;
+        TurnOff(*component);
+        if (component->m_hasRoutines)
+            m_runtime.GetRoutines().StopAll(*component);
+    }
+    for (Component* component : woken) {
+        if (component->m_created || !component->IsAlive() || !component->m_holder->m_activeInTree)
+            continue;
+        component->m_created = true;
+        Guard(*component, [&] { component->Created(); });
+    }
+    for (Component* component : woken)
+        TurnOn(*component);
+}
+
+void Life::TurnOn(Component& component) {
+    if (component.m_running || !component.m_created || !component.m_turnedOn || !component.IsAlive() ||
+        !component.m_holder->m_activeInTree) {
+        return;
+    }
+    component.m_running = true;
+    Guard(component, [&] { component.TurnedOn(); });
+    if (component.m_running)
+        m_runtime.GetHooks().Join(component);
+}
+
+void Life::TurnOff(Component& component) {
+    if (!std::exchange(component.m_running, false))
+        return;
+    m_runtime.GetHooks().Leave(component);
+    Guard(component, [&] { component.TurnedOff(); });
+}
+
+void Life::Switch(SceneObject& object, bool active) {
+    if (object.m_active == active)
+        return;
+    object.m_active = active;
+    std::vector<Component*> woken, asleep;
+    RefreshActive(object, !object.m_parent || object.m_parent->m_activeInTree, woken, asleep);
+    RunSwitches(woken, asleep);
+}
+
+void Life::Switch(Component& component, bool on) {
+    if (component.m_turnedOn == on)
+        return;
+    component.m_turnedOn = on;
+    if (on) {
+        TurnOn(component);
+    } else {
+        TurnOff(component);
+    }
+}
+
+// ---- Moving
+
+void Life::Unlink(SceneObject& object) {
+    if (object.m_parent) {
+        std::erase(object.m_parent->m_children, &object);
+    } else if (object.m_scene) {
+        std::erase(object.m_scene->m_roots, &object);
+    }
+    object.m_parent = nullptr;
+    object.m_scene = nullptr;
+}
+
+void Life::Move(SceneObject& object, SceneObject* parent, Scene* scene, bool keepPlaceInWorld) {
+    if (parent && parent->IsBelow(object)) {
+        throw InvalidOperation("\"" + object.Path() + "\" cannot stand below itself");
+    }
+    const Vector3 position = object.Place().Position();
+    const Quaternion rotation = object.Place().Rotation();
+    const Vector3 scale = object.Place().WorldScale();
+    SceneObject* before = object.m_parent;
+
+    Unlink(object);
+    object.m_parent = parent;
+    object.m_scene = parent ? nullptr : scene;
+    (parent ? parent->m_children : scene->m_roots).push_back(&object);
+    object.Place().MarkMoved();
+    if (keepPlaceInWorld) {
+        object.Place().SetPose(position, rotation);
+        const Vector3 above = parent ? parent->Place().WorldScale() : Vector3{1.0f};
+        object.Place().SetLocalScale({above.x != 0.0f ? scale.x / above.x : scale.x,
+                                      above.y != 0.0f ? scale.y / above.y : scale.y,
+                                      above.z != 0.0f ? scale.z / above.z : scale.z});
+    }
+
+    std::vector<Component*> woken, asleep;
+    RefreshActive(object, !parent || parent->m_activeInTree, woken, asleep);
+    RunSwitches(woken, asleep);
+    for (Component* component : std::vector(object.m_components))
+        component->ParentChanged();
+    for (SceneObject* changed : {before, parent}) {
+        if (!changed || before == parent)
+            continue;
+        for (Component* component : std::vector(changed->m_components))
+            component->ChildrenChanged();
+    }
+}
+
+// ---- Copying
+
+SceneObject& Life::CopyObject(const SceneObject& original, SceneObject* parent, Copies& copies) {
+    SceneObject& copy = NewObject(original.m_name, original.m_place->GetClass());
+    copies[original.m_identity] = &copy;
+    CopyFields(original, copy);
+    copy.m_parent = parent;
+    if (parent)
+        parent->m_children.push_back(&copy);
+    for (const Component* component : original.m_components) {
+        if (!component->IsAlive())
+            continue;
+        Component& twin =
+            component == original.m_place ? *copy.m_place : NewComponent(component->GetClass(), copy);
+        copies[component->m_identity] = &twin;
+        CopyFields(*component, twin);
+    }
+    for (const SceneObject* child : original.m_children)
+        CopyObject(*child, &copy, copies);
+    return copy;
+}
+
+void Life::CopyFields(const Object& from, Object& to) const {
+    for (const ClassInfo::Field& field : from.GetClass().GetFields())
+        field.type->assign(field.In(to), field.In(from));
+}
+
+void Life::ReAim(const Copies& copies) const {
+    for (const auto& [_, copy] : copies) {
+        for (const ClassInfo::Field& field : copy->GetClass().GetFields()) {
+            if (!field.type->HoldsReferences())
+                continue;
+            field.type->EachReference(field.In(*copy), [&](const FieldType& type, void* reference) {
+                const auto found = copies.find(TargetOf(reference));
+                if (found != copies.end())
+                    type.aim(reference, found->second->m_identity);
+            });
+        }
+    }
+}
+
+SceneObject& Life::CopyTree(const SceneObject& original) {
+    Copies copies;
+    SceneObject& copy = CopyObject(original, nullptr, copies);
+    copy.m_name += "(Clone)";
+    ReAim(copies);
+    return copy;
+}
+
+std::vector<Ref<AssetObject>> Life::CopyAssets(const std::vector<Ref<AssetObject>>& originals) {
+    Copies copies;
+    std::vector<AssetObject*> together;
+    std::vector<Ref<AssetObject>> result;
+    for (const Ref<AssetObject>& original : originals) {
+        AssetObject& copy = NewAsset(original->GetClass());
+        copy.m_assetName = original->m_assetName;
+        copies[original.GetIdentity()] = &copy;
+        CopyFields(*original, copy);
+        together.push_back(&copy);
+        result.emplace_back(copy);
+    }
+    if (originals.size() > 1)
+        ReAim(copies);
+    Wake(together);
+    return result;
+}
+
+// ---- End
+
+void Life::Destroy(Object& object) {
+    if (object.m_dying || !object.IsAlive())
+        return;
+    const auto* component = dynamic_cast<const Component*>(&object);
+    if (component && component == component->m_holder->m_place) {
+        throw InvalidOperation("The place of \"" + object.ObjectName() + "\" goes only with its object");
+    }
+    object.m_dying = true;
+    m_dying.push_back(&object);
+}
+
+void Life::CollectTree(SceneObject& object, std::vector<Component*>& components) const {
+    components.insert(components.end(), object.m_components.begin(), object.m_components.end());
+    for (SceneObject* child : object.m_children)
+        CollectTree(*child, components);
+}
+
+void Life::EachComponent(const std::vector<SceneObject*>& roots,
+                         const std::function<void(Component&)>& visit) {
+    std::vector<Component*> components;
+    for (SceneObject* root : roots)
+        CollectTree(*root, components);
+    for (Component* component : components) {
+        if (component->m_created && component->IsAlive())
+            Guard(*component, [&] { visit(*component); });
+    }
+}
+
+void Life::End(const std::vector<Object*>& together) {
+    std::vector<Component*> components;
+    std::vector<SceneObject*> trees;
+    std::vector<AssetObject*> assets;
+    for (Object* object : together) {
+        if (!object->IsAlive())
+            continue;
+        if (auto* tree = dynamic_cast<SceneObject*>(object)) {
+            trees.push_back(tree);
+            CollectTree(*tree, components);
+        } else if (auto* component = dynamic_cast<Component*>(object)) {
+            components.push_back(component);
+        } else {
+            assets.push_back(static_cast<AssetObject*>(object));
+        }
+    }
+
+    for (Component* component : components) {
+        TurnOff(*component);
+        if (component->m_hasRoutines)
+            m_runtime.GetRoutines().StopAll(*component);
+        if (component->m_hasCalls)
+            m_runtime.GetDelayedCalls().DropAll(*component);
+    }
+    for (Component* component : components) {
+        if (!std::exchange(component->m_created, false))
+            continue;
+        Guard(*component, [&] { component->Destroyed(); });
+    }
+    for (AssetObject* asset : assets) {
+        if (std::exchange(asset->m_isOn, false))
+            Guard(*asset, [&] { asset->TurnedOff(); });
+    }
+
+    for (SceneObject* tree : trees) {
+        if (!tree->IsAlive())
+            continue;  // a hook destroyed it at once
+        SceneObject* parent = tree->m_parent;
+        Unlink(*tree);
+        Bury(*tree);
+        if (!parent || !parent->IsAlive())
+            continue;
+        for (Component* component : std::vector(parent->m_components))
+            component->ChildrenChanged();
+    }
+    for (Component* component : components) {
+        if (!component->IsAlive())
+            continue;
+        std::erase(component->m_holder->m_components, component);
+        Bury(*component);
+    }
+    for (AssetObject* asset : assets) {
+        asset->m_identity->m_alive = false;
+        if (asset->m_identity->m_keepers == 0)
+            Unkept(*asset);
+    }
+}
+
+// From here on references read as none. The memory stays until the end of the frame: a hook of the object
+// may still be running.
+void Life::Bury(Object& object) {
+    object.m_identity->m_alive = false;
+    object.m_identity->m_object = nullptr;
+    if (auto* tree = dynamic_cast<SceneObject*>(&object)) {
+        for (Component* component : tree->m_components)
+            Bury(*component);
+        for (SceneObject* child : tree->m_children)
+            Bury(*child);
+    }
+    m_dead.push_back(&object);
+}
+
+void Life::Unkept(Object& asset) {
+    m_unkept.emplace_back(&asset);
+}
+
+void Life::EndOfFrame() {
+    while (!m_dying.empty() || !m_unkept.empty() || !m_dead.empty()) {
+        for (Object* object : std::exchange(m_dying, {}))
+            End({object});
+
+        for (const BackRef<Object>& reference : std::exchange(m_unkept, {})) {
+            auto* asset = static_cast<AssetObject*>(reference.GetIdentity()->Reach());
+            if (!asset || asset->m_identity->m_keepers > 0 || asset->m_file)
+                continue;
+            if (asset->IsAlive()) {
+                End({asset});  // comes back here without life
+                continue;
+            }
+            Tighten(*asset);
+            asset->m_identity->m_object = nullptr;
+            m_dead.push_back(asset);
+        }
+
+        for (Object* object : std::exchange(m_dead, {}))
+            delete object;
+    }
+}
+
+void Life::EndAll() {
+    End({m_assets.begin(), m_assets.end()});
+    EndOfFrame();
+}
+
+}  // namespace Engine

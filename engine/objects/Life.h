@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/objects/Objects.h"
+
+#include <cstdint>
+#include <functional>
+#include <unordered_map>
+#include <vector>
+
+namespace Engine {
+
+class Runtime;
+class Scene;
+
+// Where objects begin and end. Only the engine itself uses this; the game uses Objects.h.
+class Life {
+public:
+    explicit Life(Runtime& runtime) : m_runtime(runtime) {}
+
+    std::uint32_t NextId() { return ++m_lastId; }
+
+    // Made, but nowhere yet, and without hooks.
+    SceneObject& NewObject(std::string name, const ClassInfo& place);
+    Component& NewComponent(const ClassInfo& type, SceneObject& holder);
+    Component& AddComponent(SceneObject& holder, const ClassInfo& type);  // with its hooks
+    AssetObject& NewAsset(const ClassInfo& type);
+
+    // What arrives together gets all its creation hooks, then all its enabled hooks.
+    void Enter(const std::vector<SceneObject*>& roots, Scene& scene);
+    void Enter(SceneObject& object, SceneObject& parent);
+    void BecomeTemplate(SceneObject& root);  // with everything below
+
+    void Switch(SceneObject& object, bool active);
+    void Switch(Component& component, bool on);
+    void Move(SceneObject& object, SceneObject* parent, Scene* scene, bool keepPlaceInWorld);
+
+    // Authored values are in place: the hooks after loading and of being turned on.
+    void Wake(const std::vector<AssetObject*>& together);
+    void Reset(AssetObject& asset);
+    // From now on it lives as long as it is kept, not as long as its file.
+    void Loosen(AssetObject& asset);
+
+    SceneObject& CopyTree(const SceneObject& original);  // nowhere yet
+    std::vector<Ref<AssetObject>> CopyAssets(const std::vector<Ref<AssetObject>>& originals);
+
+    void Destroy(Object& object);                    // at the end of the frame
+    void End(const std::vector<Object*>& together);  // now, as one
+    void EndOfFrame();
+    void EndAll();               // assets that are left, at the engine's end
+    void Unkept(Object& asset);  // its last reference went
+
+    // Calls a hook of every component in these trees that is created, in their order.
+    void EachComponent(const std::vector<SceneObject*>& roots, const std::function<void(Component&)>& visit);
+
+    // Assets that code made, or that outlived their file; in no order.
+    const std::vector<AssetObject*>& LooseAssets() const { return m_assets; }
+
+private:
+    using Copies = std::unordered_map<const Identity*, Object*>;
+
+    void Tighten(AssetObject& asset);
+    void CollectTree(SceneObject& object, std::vector<Component*>& components) const;
+    void RefreshActive(SceneObject& object, bool above, std::vector<Component*>& woken,
+                       std::vector<Component*>& asleep);
+    void RunSwitches(const std::vector<Component*>& woken, const std::vector<Component*>& asleep);
+    void TurnOn(Component& component);
+    void TurnOff(Component& component);
+    SceneObject& CopyObject(const SceneObject& original, SceneObject* parent, Copies& copies);
+    void CopyFields(const Object& from, Object& to) const;
+    void ReAim(const Copies& copies) const;
+    void Unlink(SceneObject& object);
+    void Bury(Object& object);
+    template <class Hook>
+    void Guard(Object& object, Hook hook);
+
+    Runtime& m_runtime;
+    std::uint32_t m_lastId = 0;
+    std::vector<AssetObject*> m_assets;
+    std::vector<Object*> m_dying;
+    std::vector<BackRef<Object>> m_unkept;
+    std::vector<Object*> m_dead;  // their memory goes at the end of the frame
+};
+
+}  // namespace Engine

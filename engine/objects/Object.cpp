@@ -1,0 +1,60 @@
+#include "engine/objects/Object.h"
+
+#include "engine/base/Error.h"
+#include "engine/base/Nearest.h"
+#include "engine/classes/Classes.h"
+#include "engine/objects/AssetObject.h"
+#include "engine/objects/Life.h"
+#include "engine/running/Runtime.h"
+
+namespace Engine {
+
+Object::Object() : m_identity(new Identity(*this, IsRunning() ? Current().GetLife().NextId() : 0)) {}
+
+Object::~Object() {
+    m_identity->m_alive = false;
+    m_identity->m_object = nullptr;
+    m_identity->Drop();
+}
+
+AssetObject::AssetObject() = default;
+AssetObject::~AssetObject() = default;
+
+void Identity::NobodyKeeps(Object& object) {
+    if (!object.m_isAsset)
+        return;
+    auto* asset = dynamic_cast<AssetObject*>(&object);
+    if (!asset)
+        return;
+    if (IsRunning()) {
+        Current().GetLife().Unkept(*asset);
+    } else if (!asset->IsAlive()) {
+        delete asset;  // its game has ended before its last holder
+    }
+}
+
+namespace References {
+
+Identity* Of(const Object* object) {
+    return object ? object->m_identity : nullptr;
+}
+
+void ReportNone(const Identity* identity, const std::type_info& type) {
+    const std::string wanted = ReadableName(type);
+    throw InvalidOperation(identity ? "The " + wanted + " has been destroyed" : "There is no " + wanted);
+}
+
+}  // namespace References
+
+const Calls::Call& FindCall(const Object& object, std::string_view operation) {
+    if (const Calls::Call* call = object.GetClass().FindCall(operation))
+        return *call;
+    std::vector<std::string_view> known;
+    for (const Calls::Call& call : object.GetClass().GetCalls())
+        known.push_back(call.name);
+    throw ArgumentError("\"" + object.ObjectName() + "\": " + object.GetClass().Name() +
+                        " has no operation \"" + std::string(operation) + "\"" +
+                        DidYouMean(operation, known));
+}
+
+}  // namespace Engine

@@ -1,0 +1,107 @@
+#include "engine/objects/Objects.h"
+
+#include "engine/objects/AuthoredEvent.h"
+#include "engine/objects/Life.h"
+#include "engine/running/Runtime.h"
+#include "engine/scenes/Scenes.h"
+
+namespace Engine {
+namespace {
+
+SceneObject& Place(SceneObject& object, SceneObject* parent) {
+    Runtime& runtime = Current();
+    if (parent) {
+        runtime.GetLife().Enter(object, *parent);
+    } else {
+        runtime.GetLife().Enter({&object}, runtime.GetScenes().Active());
+    }
+    return object;
+}
+
+void Find(const SceneObject& object, TypeKey type, bool withInactive, std::vector<Component*>& found) {
+    if (!withInactive && !object.IsActive())
+        return;
+    for (Component* component : object.Components()) {
+        if (component->IsAlive() && component->GetClass().Is(type))
+            found.push_back(component);
+    }
+    for (const SceneObject* child : object.Children())
+        Find(*child, type, withInactive, found);
+}
+
+}  // namespace
+
+SceneObject& CreateObject(std::string name, SceneObject* parent) {
+    return Place(Current().GetLife().NewObject(std::move(name), RegisteredClass(typeid(Transform))), parent);
+}
+
+AssetObject& CreateAsset(const ClassInfo& type) {
+    Life& life = Current().GetLife();
+    AssetObject& asset = life.NewAsset(type);
+    life.Wake({&asset});
+    return asset;
+}
+
+SceneObject& Copy(const SceneObject& original, SceneObject* parent) {
+    return Place(Current().GetLife().CopyTree(original), parent);
+}
+
+SceneObject& Copy(const SceneObject& original, const Vector3& position, const Quaternion& rotation,
+                  SceneObject* parent) {
+    SceneObject& copy = Current().GetLife().CopyTree(original);
+    // In place before the first hook, though the parent is reached only afterwards.
+    copy.Place().SetLocalPosition(parent ? parent->Place().ToLocal(position) : position);
+    copy.Place().SetLocalRotation(parent ? parent->Place().RotationToLocal(rotation) : rotation);
+    return Place(copy, parent);
+}
+
+AssetObject& Copy(const AssetObject& original) {
+    return *Current().GetLife().CopyAssets({Ref<AssetObject>(const_cast<AssetObject&>(original))}).front();
+}
+
+std::vector<Ref<AssetObject>> CopyTogether(const std::vector<Ref<AssetObject>>& originals) {
+    return Current().GetLife().CopyAssets(originals);
+}
+
+void Destroy(Object* object) {
+    if (object)
+        Current().GetLife().Destroy(*object);
+}
+
+void DestroyNow(Object* object) {
+    if (object)
+        Current().GetLife().End({object});
+}
+
+std::vector<Component*> FindComponents(TypeKey type, bool withInactive) {
+    std::vector<Component*> found;
+    const Scenes& scenes = Current().GetScenes();
+    for (const auto& scene : scenes.All()) {
+        for (const SceneObject* root : scene->Roots())
+            Find(*root, type, withInactive, found);
+    }
+    for (const SceneObject* root : scenes.Kept())
+        Find(*root, type, withInactive, found);
+    return found;
+}
+
+const ClassInfo& RegisteredClass(const std::type_info& type) {
+    return Current().GetClasses().Of(type);
+}
+
+void AuthoredCall::Make() const {
+    if (!target)
+        return;
+    FindCall(*target, operation).make(*target, argument);
+}
+
+void AuthoredEvent::operator()() const {
+    // A handler may destroy whoever holds this event.
+    const std::vector<AuthoredCall> authored = calls;
+    const Event<> added = *this;
+    for (const AuthoredCall& call : authored)
+        call.Make();
+    added();
+}
+
+}  // namespace Engine

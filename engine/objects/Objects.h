@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+#include "engine/classes/Classes.h"
+#include "engine/objects/AssetObject.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Transform.h"
+
+#include <exception>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+#include <vector>
+
+// Making, finding and destroying objects of the running game.
+namespace Engine {
+
+// A new object below the parent, else a root of the active scene.
+SceneObject& CreateObject(std::string name, SceneObject* parent = nullptr);
+// The same with a RectTransform as its place: what stands on a canvas.
+SceneObject& CreateRectObject(std::string name, SceneObject* parent = nullptr);
+
+AssetObject& CreateAsset(const ClassInfo& type);
+template <class T>
+Ref<T> CreateAsset() {
+    return Ref<T>(static_cast<T&>(CreateAsset(RegisteredClass(typeid(T)))));
+}
+
+// Copies a scene object or template with everything below it; the copy's name ends in "(Clone)". References
+// inside the tree point into the copy, all others stay. The copy stands below the parent at the same local
+// place, or where it is told in the world. Its first hooks have run when this returns, if it is active.
+SceneObject& Copy(const SceneObject& original, SceneObject* parent = nullptr);
+SceneObject& Copy(const SceneObject& original, const Vector3& position, const Quaternion& rotation,
+                  SceneObject* parent = nullptr);
+// Copies a single asset object: its fields; references stay.
+AssetObject& Copy(const AssetObject& original);
+// Copies assets as one: references among them point to the copies.
+std::vector<Ref<AssetObject>> CopyTogether(const std::vector<Ref<AssetObject>>& originals);
+
+template <class T, class... Where>
+requires std::is_base_of_v<Component, T> T& Copy(const T& original, Where&&... where) {
+    SceneObject& copy =
+        Copy(static_cast<const SceneObject&>(original.Holder()), std::forward<Where>(where)...);
+    return *copy.Get<T>();
+}
+template <class T>
+requires(std::is_base_of_v<AssetObject, T> &&
+         !std::is_same_v<AssetObject, T>) Ref<T> Copy(const T& original) {
+    return Ref<T>(static_cast<T&>(Copy(static_cast<const AssetObject&>(original))));
+}
+
+// Destroys at the end of the frame: a scene object with its tree, one component, or an asset object. Until
+// then the object counts as alive. None, and what is dying already, is ignored.
+void Destroy(Object* object);
+template <class T, bool Keeps>
+void Destroy(const Reference<T, Keeps>& reference) {
+    if (reference)
+        Destroy(reference.GetIdentity()->Reach());
+}
+// Calls the last hooks now. The references read as none when this returns.
+void DestroyNow(Object* object);
+
+// In the loaded scenes, in the order of their trees, and among the objects kept across scenes.
+std::vector<Component*> FindComponents(TypeKey type, bool withInactive = false);
+template <class T>
+T* FindComponent(bool withInactive = false) {
+    const std::vector<Component*> all = FindComponents(KeyOf<T>(), withInactive);
+    return all.empty() ? nullptr : static_cast<T*>(all.front());
+}
+template <class T>
+std::vector<T*> FindComponents(bool withInactive = false) {
+    std::vector<T*> all;
+    for (Component* found : FindComponents(KeyOf<T>(), withInactive))
+        all.push_back(static_cast<T*>(found));
+    return all;
+}
+
+}  // namespace Engine

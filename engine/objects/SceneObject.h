@@ -1,0 +1,94 @@
+#pragma once
+
+#include "engine/objects/Object.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+class ClassInfo;
+class Component;
+class Scene;
+class Transform;
+
+// A named thing in a scene or template, with a place in the tree, an active switch and components. It owns
+// its components and children.
+class SceneObject final : public Object {
+public:
+    ~SceneObject() override;
+
+    const std::string& ObjectName() const override { return m_name; }
+    const std::string& Name() const { return m_name; }
+    void SetName(std::string name) { m_name = std::move(name); }
+    const std::string& Tag() const { return m_tag; }
+    void SetTag(std::string tag) { m_tag = std::move(tag); }
+    int Layer() const { return m_layer; }
+    void SetLayer(int layer, bool withChildren = false);
+
+    // Its own switch, and whether it and everything above it is switched on. Switching calls the hooks of
+    // the whole tree below before it returns.
+    bool IsActive() const { return m_active; }
+    bool IsActiveInTree() const { return m_activeInTree; }
+    void SetActive(bool active);
+
+    Transform& Place() const { return *m_place; }
+
+    SceneObject* Parent() const { return m_parent; }
+    const std::vector<SceneObject*>& Children() const { return m_children; }
+    // None makes it a root of the active scene. The place in the world stays, or the place below the parent.
+    void SetParent(SceneObject* parent, bool keepPlaceInWorld = true);
+    int SiblingIndex() const;
+    void SetSiblingIndex(int index);                 // beyond the last one: last
+    bool IsBelow(const SceneObject& other) const;    // or the same
+    SceneObject* Find(std::string_view path) const;  // "Boom/Hook", below this; none when absent
+    std::string Path() const;                        // from its root
+
+    // None when the object belongs to a template.
+    Scene* GetScene() const;
+
+    // Looks for a component by class, base class or interface. Below and above include the object itself;
+    // below goes depth first, children in order, and leaves out what is inactive unless asked for it.
+    template <class T>
+    T* Get() const;
+    template <class T>
+    std::vector<T*> All() const;
+    template <class T>
+    T* GetBelow(bool withInactive = false) const;
+    template <class T>
+    std::vector<T*> AllBelow(bool withInactive = false) const;
+    template <class T>
+    T* GetAbove() const;
+
+    // On an active object the component's first hooks have run when this returns.
+    template <class T>
+    T& Add();
+    Component& Add(const ClassInfo& type);
+    const std::vector<Component*>& Components() const { return m_components; }
+
+private:
+    friend class ClassInfo;
+    friend class Classes;
+    friend class Component;
+    friend class Life;
+    friend class Scene;
+    friend class Scenes;
+    SceneObject();
+    FIELDS(Object, m_name, m_tag, m_layer, m_active)
+
+    std::string m_name = "Object";
+    std::string m_tag;
+    std::int32_t m_layer = 0;
+    bool m_active = true;
+    bool m_activeInTree = false;
+    SceneObject* m_parent = nullptr;
+    Scene* m_scene = nullptr;  // of a root
+    Transform* m_place = nullptr;
+    std::vector<SceneObject*> m_children;
+    std::vector<Component*> m_components;  // the place first
+};
+
+}  // namespace Engine
+
+#include "engine/objects/SceneObjectLookups.h"

@@ -1,0 +1,120 @@
+#pragma once
+
+#include "engine/running/Clock.h"
+
+#include <cstdint>
+#include <exception>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+class Classes;
+class DelayedCalls;
+class Hooks;
+class Life;
+class Object;
+class Resources;
+class Routines;
+class Scenes;
+
+// What whoever starts the game hands in: the devices and the clock. `main` gives the machine's own, a test
+// gives its own.
+struct Surroundings {
+    std::unique_ptr<TimeSource> time;               // none: the machine's
+    std::optional<std::string> dataFolder;          // none: the user's own
+    std::optional<std::string> contentFolder;       // none: the shipped one
+    std::uint64_t seed = 0;                         // of the random source; 0: a new one each time
+    bool headless = false;                          // no window, no driver
+    std::function<void(Classes&)> registerClasses;  // the classes of the game; the engine's own come first
+};
+
+// The running game. Several may run one after another or side by side in one process: nothing of them lies
+// in a static. One step is one frame, always in this order:
+//
+//   1. loads and unloads arrive          5. Frame hooks, delayed calls, routines
+//   2. FirstFrame hooks, and again       6. agents, animators, clips, tweens, camera rig
+//      after each of the steps 3 to 7    7. LateFrame hooks
+//   3. input reaches the widgets         8. layout, graphics, drawing
+//   4. physics, each step with its hook  9. routines that wait for the end of the frame
+//                                       10. what was destroyed goes
+class Runtime {
+public:
+    explicit Runtime(Surroundings given);
+    ~Runtime();  // quits, if nobody has
+
+    void Step();  // one frame; reads the clocks
+    void Pause(bool paused);
+    void Quit();  // the quit hooks, then everything is destroyed, then the store is flushed
+    bool HasQuit() const { return m_hasQuit; }
+
+    // Asks the loop to end after this frame. The first reason other than 0 is the program's exit code.
+    void AskToQuit(int exitCode = 0);
+    bool IsAskedToQuit() const { return m_askedToQuit; }
+    int ExitCode() const { return m_exitCode; }
+
+    bool IsHeadless() const { return m_headless; }
+    bool IsPaused() const { return m_paused; }
+
+    Classes& GetClasses() { return *m_classes; }
+    Clock& GetClock() { return m_clock; }
+    Scenes& GetScenes() { return *m_scenes; }
+    Resources& GetResources() { return *m_resources; }
+    Routines& GetRoutines() { return *m_routines; }
+    DelayedCalls& GetDelayedCalls() { return *m_delayedCalls; }
+    Hooks& GetHooks() { return *m_hooks; }
+    Life& GetLife() { return *m_life; }
+
+    // What the framework above keeps for the whole game, by type, made when it is first asked for. It goes
+    // after the last object.
+    template <class T>
+    T& Keep() {
+        std::shared_ptr<void>& kept = Kept(KeyOfKept<T>());
+        if (!kept)
+            kept = std::make_shared<T>();
+        return *static_cast<T*>(kept.get());
+    }
+
+    // Logs what went wrong with an object, the same thing at most once a second.
+    void Report(std::exception_ptr exception, const Object* object);
+    void Warn(std::string text, const Object* object = nullptr);
+
+private:
+    template <class T>
+    static const void* KeyOfKept() {
+        static const char key = 0;
+        return &key;
+    }
+    std::shared_ptr<void>& Kept(const void* key);
+
+    void LookAtClock();
+    void StepPhysics();
+    void EndEverything();
+    bool IsNews(const std::string& text, const Object* object);
+
+    std::unique_ptr<TimeSource> m_time;
+    Clock m_clock;
+    double m_physicsTime = 0.0;
+    bool m_headless = false, m_paused = false, m_hasQuit = false, m_askedToQuit = false;
+    int m_exitCode = 0;
+    std::map<std::string, double> m_reported;  // when, by text and object
+
+    std::unique_ptr<Classes> m_classes;
+    std::map<const void*, std::shared_ptr<void>> m_kept;
+    std::unique_ptr<Life> m_life;
+    std::unique_ptr<Hooks> m_hooks;
+    std::unique_ptr<DelayedCalls> m_delayedCalls;
+    std::unique_ptr<Routines> m_routines;
+    std::unique_ptr<Resources> m_resources;
+    std::unique_ptr<Scenes> m_scenes;
+};
+
+// The game that runs on this thread. Inside a hook it is the one whose hook runs.
+Runtime& Current();
+bool IsRunning();  // whether there is one
+
+}  // namespace Engine

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/running/Operation.h"
+#include "engine/scenes/Scene.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+class Runtime;
+
+// A load that was asked for. Done in a later frame, also when it fails.
+class SceneLoad : public Operation {
+public:
+    // None until it is done, when it has failed, and when the scene is gone again.
+    std::shared_ptr<Scene> GetScene() const { return m_scene.lock(); }
+    const std::string& Failure() const { return m_failure; }  // empty: it has not failed
+
+private:
+    friend class Scenes;
+    std::string m_name;
+    std::weak_ptr<Scene> m_scene;
+    std::string m_failure;
+};
+
+// The scenes of the running game. Loads and unloads arrive at the beginning of the next frame, in the order
+// of the requests. Several scenes may have one name: each load has a scene of its own.
+class Scenes {
+public:
+    explicit Scenes(Runtime& runtime);
+    ~Scenes();
+
+    bool Exists(std::string_view name) const;                // in content
+    std::shared_ptr<SceneLoad> Load(std::string_view name);  // beside those that are there
+    std::shared_ptr<Scene> New(std::string name);            // empty, at once
+
+    // Switches the scene off at once. Nothing is destroyed in this frame.
+    std::shared_ptr<Operation> Unload(const std::shared_ptr<Scene>& scene);
+
+    const std::vector<std::shared_ptr<Scene>>& All() const {
+        return m_scenes;
+    }                                                            // loaded, in order of arrival
+    std::shared_ptr<Scene> Find(std::string_view name) const;    // the first of that name
+    std::shared_ptr<Scene> Of(const SceneObject& object) const;  // none: kept, or a template
+
+    // Where a new object without a parent goes. There is always one.
+    Scene& Active() const { return *m_active; }
+    void SetActive(const std::shared_ptr<Scene>& scene);
+
+    void Move(SceneObject& root, Scene& scene);
+    // Moves a root out of all scenes: it lives until it is destroyed or the game ends.
+    void Keep(SceneObject& root);
+    const std::vector<SceneObject*>& Kept() const { return m_kept->Roots(); }
+    std::vector<SceneObject*> AllRoots() const;  // the kept ones first, then scene by scene
+
+private:
+    friend class Life;
+    friend class Runtime;
+    struct Request;
+    void Arrive();  // the first step of a frame
+    void ArriveLoad(SceneLoad& load);
+    void End(Scene& scene);
+
+    Runtime& m_runtime;
+    std::vector<std::shared_ptr<Scene>> m_scenes;
+    std::vector<std::shared_ptr<Scene>> m_leaving;
+    std::shared_ptr<Scene> m_kept;
+    std::shared_ptr<Scene> m_active;
+    std::vector<Request> m_requests;
+};
+
+}  // namespace Engine

@@ -1,0 +1,176 @@
+#include "engine/base/Error.h"
+#include "engine/objects/AuthoredEvent.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Routine.h"
+#include "engine/running/Runtime.h"
+
+#include <gtest/gtest.h>
+
+#include <string>
+#include <vector>
+
+using namespace Engine;
+
+namespace {
+
+std::vector<std::string> heard;
+
+class Recorder : public Component {
+public:
+    std::string name = "?";
+    Ref<Recorder> other;
+    AuthoredEvent tapped;
+    int notNamed = 0;
+
+    void Tap() { heard.push_back(name + " tapped"); }
+    void SetName(std::string to) { name = std::move(to); }
+
+protected:
+    void Created() override { heard.push_back(name + " created"); }
+    void TurnedOn() override { heard.push_back(name + " on"); }
+    void FirstFrame() override { heard.push_back(name + " first"); }
+    void Frame() override { heard.push_back(name + " frame"); }
+    void LateFrame() override { heard.push_back(name + " late"); }
+    void TurnedOff() override { heard.push_back(name + " off"); }
+    void Destroyed() override { heard.push_back(name + " destroyed"); }
+
+private:
+    FIELDS(Component, name, other, tapped)
+    CALLS(Tap, SetName)
+};
+
+class Row : public AssetObject {
+public:
+    double cost = 0.0;
+    Ref<Row> next;
+    static void marks(Marks& on) { on("cost").Column("Cost"); }
+    static inline int alive = 0;
+    Row() { ++alive; }
+    ~Row() override { --alive; }
+
+private:
+    FIELDS(AssetObject, cost, next)
+};
+
+class ObjectsTest : public testing::Test {
+protected:
+    ObjectsTest() : game(Headless()) { heard.clear(); }
+
+    static Surroundings Headless() {
+        Surroundings given;
+        given.time = std::make_unique<SteppedTime>(1.8e9);
+        given.headless = true;
+        given.registerClasses = [](Classes& classes) {
+            classes.Add<Recorder>("Test.Recorder");
+            classes.Add<Row>("Test.Row");
+        };
+        return given;
+    }
+
+    Recorder& Make(const std::string& name, SceneObject* parent = nullptr) {
+        SceneObject& object = CreateObject(name, parent);
+        object.SetActive(false);
+        Recorder& recorder = object.Add<Recorder>();
+        recorder.name = name;
+        return recorder;
+    }
+
+    Runtime game;
+};
+
+using Heard = std::vector<std::string>;
+
+}  // namespace
+
+TEST_F(ObjectsTest, HooksComeInOrder) {
+    Recorder& crane = Make("crane");
+    Recorder& hook = Make("hook", &crane.Holder());
+    hook.Holder().SetActive(true);
+    EXPECT_EQ(heard, Heard{});
+    crane.Holder().SetActive(true);
+    EXPECT_EQ(heard, (Heard{"crane created", "hook created", "crane on", "hook on"}));
+
+    heard.clear();
+    game.Step();
+    EXPECT_EQ(heard,
+              (Heard{"crane first", "hook first", "crane frame", "hook frame", "crane late", "hook late"}));
+
+    heard.clear();
+    crane.Turn(false);
+    game.Step();
+    EXPECT_EQ(heard, (Heard{"crane off", "hook frame", "hook late"}));
+
+    heard.clear();
+    const Ref<Recorder> held = hook;
+    Destroy(&crane.Holder());
+    EXPECT_TRUE(held);
+    game.Step();
+    EXPECT_EQ(heard, (Heard{"hook frame", "hook late", "hook off", "crane destroyed", "hook destroyed"}));
+    EXPECT_FALSE(held);
+    EXPECT_EQ(held, nullptr);
+    EXPECT_THROW(held->Tap(), InvalidOperation);
+}
+
+TEST_F(ObjectsTest, ACopyPointsIntoItself) {
+    Recorder& crane = Make("crane");
+    Recorder& hook = Make("hook", &crane.Holder());
+    Recorder& car = Make("car");
+    crane.other = hook;
+    hook.other = car;
+    hook.notNamed = 7;
+    Recorder& copy = Copy(crane);
+    ASSERT_TRUE(copy.other);
+    EXPECT_NE(copy.other, crane.other);
+    EXPECT_EQ(copy.other->name, "hook");
+    EXPECT_EQ(copy.other->other, &car);
+    EXPECT_EQ(copy.other->notNamed, 0);
+    EXPECT_EQ(copy.Holder().Name(), "crane(Clone)");
+}
+
+TEST_F(ObjectsTest, AnAssetGoesWithItsLastReference) {
+    {
+        Ref<Row> row = CreateAsset<Row>();
+        row->cost = 5.0;
+        const Ref<Row> copy = Copy(*row);
+        EXPECT_EQ(copy->cost, 5.0);
+        Destroy(row);
+        game.Step();
+        EXPECT_FALSE(row);
+        EXPECT_EQ(row->cost, 5.0);  // whoever holds it may still read it
+        EXPECT_EQ(Row::alive, 2);
+    }
+    game.Step();
+    EXPECT_EQ(Row::alive, 0);
+}
+
+namespace {
+
+Routine Count(Ref<Recorder> recorder, int frames) {
+    for (int frame = 0; frame < frames; ++frame) {
+        heard.push_back("step " + std::to_string(frame));
+        co_await NextFrame();
+    }
+    recorder->Tap();
+}
+
+Routine CountTwice(Ref<Recorder> recorder) {
+    co_await Count(recorder, 1);
+    co_await Count(recorder, 1);
+    throw InvalidOperation("Logged, and no more");
+}
+
+}  // namespace
+
+TEST_F(ObjectsTest, RoutinesStepOnceAFrame) {
+    Recorder& crane = Make("crane");
+    crane.Holder().SetActive(true);
+    crane.Turn(false);
+    heard.clear();
+    const RoutineHandle running = crane.StartRoutine(CountTwice(crane));
+    EXPECT_EQ(heard, (Heard{"step 0"}));
+    game.Step();
+    EXPECT_EQ(heard, (Heard{"step 0", "crane tapped", "step 0"}));
+    game.Step();
+    EXPECT_EQ(heard.back(), "crane tapped");
+    EXPECT_FALSE(running.IsRunning());
+}
