@@ -1,7 +1,12 @@
 #include "engine/running/EngineClasses.h"
 
+#include "engine/canvas/Canvases.h"
 #include "engine/classes/Classes.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/input/Input.h"
+#include "engine/motion/Motion.h"
 #include "engine/objects/Objects.h"
+#include "engine/physics/Physics.h"
 
 namespace Engine {
 
@@ -10,6 +15,11 @@ void RegisterEngineClasses(Classes& classes) {
     classes.Add<Component>("Engine.Component");
     classes.Add<AssetObject>("Engine.AssetObject");
     classes.Add<Transform>("Engine.Transform");
+    RegisterDrawingClasses(classes);
+    RegisterPhysicsClasses(classes);
+    RegisterMotionClasses(classes);
+    RegisterCanvasClasses(classes);
+    RegisterInputClasses(classes);
 }
 
 }  // namespace Engine

@@ -1,8 +1,14 @@
 #include "engine/running/Runtime.h"
 
+#include "engine/canvas/Canvases.h"
 #include "engine/classes/Classes.h"
 #include "engine/content/Resources.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/motion/Motion.h"
 #include "engine/objects/Life.h"
+#include "engine/physics/Physics.h"
 #include "engine/running/DelayedCalls.h"
 #include "engine/running/EngineClasses.h"
 #include "engine/running/Hooks.h"
@@ -57,6 +63,12 @@ Runtime::Runtime(Surroundings given)
     m_routines = std::make_unique<Routines>(*this);
     m_resources = std::make_unique<Resources>(*this);
     m_scenes = std::make_unique<Scenes>(*this);
+    m_screen = std::make_unique<Screen>();
+    m_drawing = std::make_unique<Drawing>(*this);
+    m_canvases = std::make_unique<Canvases>(*this);
+    m_input = std::make_unique<Input>(*this);
+    m_physics = std::make_unique<Physics>(*this);
+    m_motion = std::make_unique<Motion>(*this);
     current = this;
     RegisterEngineClasses(*m_classes);
     if (given.registerClasses)
@@ -79,6 +91,9 @@ void Runtime::Step() {
     m_scenes->Arrive();
     m_hooks->FirstFrames();
 
+    m_input->Read();
+    m_hooks->FirstFrames();
+
     StepPhysics();
     m_hooks->FirstFrames();
 
@@ -87,8 +102,14 @@ void Runtime::Step() {
     m_routines->Step();
     m_hooks->FirstFrames();
 
+    m_motion->Advance();
+    m_hooks->FirstFrames();
+
     m_hooks->LateFrames();
     m_hooks->FirstFrames();
+
+    m_canvases->Update();
+    m_drawing->Draw();
 
     m_routines->EndOfFrame();
     m_life->EndOfFrame();
@@ -111,6 +132,7 @@ void Runtime::StepPhysics() {
     for (int steps = 0; m_physicsTime >= Clock::PhysicsDelta && steps < MostPhysicsSteps; ++steps) {
         m_physicsTime -= Clock::PhysicsDelta;
         m_hooks->PhysicsSteps();
+        m_physics->Step(Clock::PhysicsDelta);
     }
     if (m_physicsTime >= Clock::PhysicsDelta)
         m_physicsTime = 0.0;  // too slow a frame is not made up for

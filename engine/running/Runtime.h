@@ -13,14 +13,20 @@
 
 namespace Engine {
 
+class Canvases;
 class Classes;
 class DelayedCalls;
+class Drawing;
 class Hooks;
+class Input;
 class Life;
+class Motion;
 class Object;
+class Physics;
 class Resources;
 class Routines;
 class Scenes;
+class Screen;
 
 // What whoever starts the game hands in: the devices and the clock. `main` gives the machine's own, a test
 // gives its own.
@@ -68,6 +74,12 @@ public:
     DelayedCalls& GetDelayedCalls() { return *m_delayedCalls; }
     Hooks& GetHooks() { return *m_hooks; }
     Life& GetLife() { return *m_life; }
+    Screen& GetScreen() { return *m_screen; }
+    Input& GetInput() { return *m_input; }
+    Physics& GetPhysics() { return *m_physics; }
+    Motion& GetMotion() { return *m_motion; }
+    Canvases& GetCanvases() { return *m_canvases; }
+    Drawing& GetDrawing() { return *m_drawing; }
 
     // What the framework above keeps for the whole game, by type, made when it is first asked for. It goes
     // after the last object.
@@ -111,6 +123,12 @@ private:
     std::unique_ptr<Routines> m_routines;
     std::unique_ptr<Resources> m_resources;
     std::unique_ptr<Scenes> m_scenes;
+    std::unique_ptr<Screen> m_screen;
+    std::unique_ptr<Drawing> m_drawing;
+    std::unique_ptr<Canvases> m_canvases;
+    std::unique_ptr<Input> m_input;
+    std::unique_ptr<Physics> m_physics;
+    std::unique_ptr<Motion> m_motion;
 };
 
 // The game that runs on this thread. Inside a hook it is the one whose hook runs.

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/base/Maths.h"
+
+namespace Engine {
+
+// What the player looks at, in pixels; a window, or without one the size that it would have.
+class Screen {
+public:
+    int Width() const { return m_width; }
+    int Height() const { return m_height; }
+    float Dpi() const { return m_dpi; }  // 0: unknown
+    Rect SafeArea() const { return {0.0f, 0.0f, static_cast<float>(m_width), static_cast<float>(m_height)}; }
+
+    void Resize(int width, int height) {
+        if (width == m_width && height == m_height)
+            return;
+        m_width = width;
+        m_height = height;
+        Resized();
+    }
+    void SetDpi(float dpi) { m_dpi = dpi; }
+
+    Event<> Resized;
+
+private:
+    int m_width = 540;
+    int m_height = 960;
+    float m_dpi = 96.0f;
+};
+
+}  // namespace Engine
