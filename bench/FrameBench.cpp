@@ -27,7 +27,8 @@ void RunFrames(benchmark::State& state) {
     given.headless = true;
     given.registerClasses = [](Classes& classes) { classes.Add<Counter>("Bench.Counter"); };
     Runtime game(std::move(given));
-    for (int index = 0; index < state.range(0); ++index) CreateObject("Counter").Add<Counter>();
+    for (int index = 0; index < state.range(0); ++index)
+        CreateObject("Counter").Add<Counter>();
     game.Step();
     for (auto _ : state) {
         time.Advance(0.016);

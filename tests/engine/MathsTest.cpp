@@ -13,7 +13,8 @@ TEST(Maths, YawOf90TurnsForwardToTheRight) {
 TEST(Maths, EulerAnglesSurviveTheWayThroughARotation) {
     for (const Vector3 degrees : {Vector3{10, 200, 30}, Vector3{350, 90, 0}, Vector3{50, 150, 0}}) {
         const Vector3 back = ToEuler(FromEuler(degrees));
-        for (int axis = 0; axis < 3; ++axis) EXPECT_NEAR(back[axis], degrees[axis], 1e-3f);
+        for (int axis = 0; axis < 3; ++axis)
+            EXPECT_NEAR(back[axis], degrees[axis], 1e-3f);
     }
 }
 

@@ -1,0 +1,216 @@
+#include "engine/base/Event.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Routine.h"
+#include "engine/running/Runtime.h"
+#include "engine/scenes/Scenes.h"
+
+#include <gtest/gtest.h>
+
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+using namespace Engine;
+
+namespace {
+
+using Heard = std::vector<std::string>;
+
+// Writes down each hook that is called, and does what the test told it to do there.
+class Witness : public Component {
+public:
+    Heard* heard = nullptr;
+    std::string name;
+    std::map<std::string, std::function<void()>> then;
+
+    void Called() { Note("called"); }
+
+protected:
+    void Created() override { Note("created"); }
+    void TurnedOn() override { Note("on"); }
+    void FirstFrame() override { Note("first"); }
+    void PhysicsStep() override { Note("physics"); }
+    void Frame() override { Note("frame"); }
+    void LateFrame() override { Note("late"); }
+    void TurnedOff() override { Note("off"); }
+    void Destroyed() override { Note("destroyed"); }
+    void Paused(bool paused) override { Note(paused ? "paused" : "resumed"); }
+    void Quitting() override { Note("quitting"); }
+
+private:
+    void Note(const std::string& hook) {
+        if (heard)
+            heard->push_back(name.empty() ? hook : name + " " + hook);
+        const auto found = then.find(hook);
+        if (found == then.end())
+            return;
+        const std::function<void()> told = found->second;  // which may change what is told next
+        told();
+    }
+    FIELDS(Component)
+    CALLS(Called)
+};
+
+class FrameTest : public testing::Test {
+protected:
+    FrameTest() : game(Headless()) {}
+
+    Surroundings Headless() {
+        Surroundings given;
+        auto source = std::make_unique<SteppedTime>(1.8e9);
+        time = source.get();
+        given.time = std::move(source);
+        given.headless = true;
+        given.registerClasses = [](Classes& classes) { classes.Add<Witness>("Test.Witness"); };
+        return given;
+    }
+
+    Witness& Make(const std::string& name, bool active = true, SceneObject* parent = nullptr) {
+        SceneObject& object = CreateObject(name, parent);
+        object.SetActive(false);
+        Witness& witness = object.Add<Witness>();
+        witness.name = name;
+        witness.heard = &heard;
+        object.SetActive(active);
+        return witness;
+    }
+
+    Heard Step(double seconds = 0.02) {
+        heard.clear();
+        time->Advance(seconds);
+        game.Step();
+        return heard;
+    }
+
+    Heard heard;
+    SteppedTime* time = nullptr;
+    Runtime game;
+};
+
+Routine Steps(Heard& heard) {
+    heard.push_back("routine");
+    co_await NextFrame();
+    heard.push_back("routine");
+    co_await EndOfFrame();
+    heard.push_back("end of frame");
+}
+
+}  // namespace
+
+TEST_F(FrameTest, GoesThroughItsStepsInOrder) {
+    Witness& witness = Make("");
+    EXPECT_EQ(heard, (Heard{"created", "on"}));
+    witness.CallLater("Called", 0.01f);
+    witness.StartRoutine(Steps(heard));
+    EXPECT_EQ(Step(), (Heard{"first", "physics", "frame", "called", "routine", "late", "end of frame"}));
+    EXPECT_EQ(Step(), (Heard{"physics", "frame", "late"}));
+}
+
+TEST_F(FrameTest, WhatAHookMakesGetsItsFirstFrameBeforeAnythingElse) {
+    Witness& crane = Make("crane");
+    Step();
+    crane.then["frame"] = [&] {
+        crane.then.clear();
+        Make("car");
+    };
+    EXPECT_EQ(Step(0.0),
+              (Heard{"crane frame", "car created", "car on", "car first", "crane late", "car late"}));
+}
+
+TEST_F(FrameTest, WhatAHookDestroysOrSwitchesOffIsNotCalledAnyMore) {
+    Witness& first = Make("first");
+    Witness& second = Make("second");
+    Witness& third = Make("third");
+    Step();
+    first.then["frame"] = [&] {
+        DestroyNow(&second.Holder());
+        third.Turn(false);
+    };
+    EXPECT_EQ(Step(0.0), (Heard{"first frame", "second off", "second destroyed", "third off", "first late"}));
+}
+
+TEST_F(FrameTest, AnExceptionStopsOnlyTheHookThatThrewIt) {
+    const Heard hooks{"created", "on",     "first",   "physics", "frame",
+                      "late",    "paused", "resumed", "off",     "destroyed"};
+    Witness& bad = Make("bad", false);
+    for (const std::string& hook : hooks) {
+        bad.then[hook] = [hook] { throw InvalidOperation("thrown on purpose from " + hook); };
+    }
+    Make("good");
+    bad.Holder().SetActive(true);
+    Step();
+    game.Pause(true);
+    game.Pause(false);
+    Destroy(&bad.Holder());
+    Step();
+    EXPECT_EQ(Step(), (Heard{"good physics", "good frame", "good late"}));
+}
+
+TEST_F(FrameTest, AMachineThatSleptIsPausedWithTheClocksOfTheLastFrame) {
+    Witness& witness = Make("");
+    Step();
+    const double before = game.GetClock().UtcSeconds();
+    double atPause = 0.0, atResume = 0.0;
+    witness.then["paused"] = [&] { atPause = game.GetClock().UtcSeconds(); };
+    witness.then["resumed"] = [&] { atResume = game.GetClock().UtcSeconds(); };
+    EXPECT_EQ(Step(3600.0), (Heard{"paused", "resumed", "frame", "late"}));
+    EXPECT_EQ(atPause, before);
+    EXPECT_EQ(atResume, before + 3600.0);
+    EXPECT_LT(game.GetClock().DeltaTime(), 0.1f);
+}
+
+TEST_F(FrameTest, ASceneCanBeReadUntilTheFrameAfterItsUnload) {
+    Scenes& scenes = game.GetScenes();
+    const std::shared_ptr<Scene> yard = scenes.New("yard");
+    const std::shared_ptr<Scene> next = scenes.New("next");
+    scenes.SetActive(yard);
+    const Ref<Witness> crane = Make("crane");
+    Step();
+    heard.clear();
+    const std::shared_ptr<Operation> unload = scenes.Unload(yard);
+    EXPECT_EQ(heard, (Heard{"crane off"}));
+    EXPECT_TRUE(crane);
+    scenes.SetActive(next);
+    game.GetLife();
+    heard.clear();
+    game.Step();
+    EXPECT_TRUE(unload->IsDone());
+    EXPECT_EQ(heard, (Heard{"crane destroyed"}));
+    EXPECT_FALSE(crane);
+}
+
+TEST_F(FrameTest, AtQuitEverybodyHearsItBeforeAnythingEnds) {
+    Witness& yard = Make("yard");
+    Witness& kept = Make("kept");
+    game.GetScenes().Keep(kept.Holder());
+    kept.then["destroyed"] = [&] { EXPECT_EQ(yard.Holder().Name(), "yard"); };
+    Step();
+    heard.clear();
+    game.Quit();
+    EXPECT_EQ(heard, (Heard{"kept quitting", "yard quitting", "kept off", "yard off", "kept destroyed",
+                            "yard destroyed"}));
+}
+
+TEST_F(FrameTest, AnEventCallsWhoeverWasThereWhenItWasRaised) {
+    Event<int> paid;
+    Heard got;
+    const auto closure = [&](std::string name) {
+        return [&got, name](int sum) { got.push_back(name + std::to_string(sum)); };
+    };
+    Subscription second;
+    paid.Add([&](int sum) {
+        got.push_back("first" + std::to_string(sum));
+        paid.Remove(second);
+        paid.Add(closure("new"));
+    });
+    second = paid.Add(closure("second"));
+    Witness& listener = Make("listener");
+    paid.Add(listener, closure("listener"));
+    paid(1);
+    EXPECT_EQ(got, (Heard{"first1", "second1", "listener1"}));
+    DestroyNow(&listener.Holder());
+    got.clear();
+    paid(2);
+    EXPECT_EQ(got, (Heard{"first2", "new2"}));
+}
