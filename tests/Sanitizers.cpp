@@ -1,0 +1,18 @@
+// What every program built with the sanitizers goes by.
+
+extern "C" const char* __asan_default_options();
+extern "C" const char* __ubsan_default_options();
+extern "C" const char* __lsan_default_suppressions();
+
+const char* __asan_default_options() {
+    return "detect_leaks=1:check_initialization_order=1:strict_init_order=1";
+}
+
+const char* __ubsan_default_options() {
+    return "print_stacktrace=1";
+}
+
+// Graphics drivers keep what they allocate at load until the process ends; that is not ours to free.
+const char* __lsan_default_suppressions() {
+    return "leak:libEGL\nleak:libGLX\nleak:libgallium\nleak:swrast_dri\nleak:libLLVM\nleak:libdbus-1\n";
+}
