@@ -1,3 +1,44 @@
-int main() {
-    return 0;
+#include "app/Options.h"
+#include "app/Program.h"
+
+#include <csignal>
+#include <cstdio>
+#include <exception>
+
+namespace {
+
+volatile std::sig_atomic_t told_to_end = 0;
+
+void TellToEnd(int) {
+    told_to_end = 1;
+}
+
+int Play(const Game::Options& options) {
+    std::signal(SIGINT, TellToEnd);
+    std::signal(SIGTERM, TellToEnd);
+
+    Game::Program program(options);
+    Engine::Runtime& game = program.GetRuntime();
+    while (!game.IsAskedToQuit()) {
+        program.Step();
+        if (told_to_end || (options.seconds && game.GetClock().UnscaledTime() >= *options.seconds))
+            game.AskToQuit();
+    }
+    game.Quit();
+    return game.ExitCode();
+}
+
+}  // namespace
+
+int main(int count, char** texts) {
+    try {
+        const Game::Options options = Game::Options::Read(count, texts);
+        if (!options.help)
+            return Play(options);
+        std::fputs(Game::Options::Help().c_str(), stdout);
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
 }

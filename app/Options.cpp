@@ -1,0 +1,80 @@
+#include "app/Options.h"
+
+#include "engine/base/Error.h"
+
+#include <fmt/format.h>
+#include <getopt.h>
+
+#include <charconv>
+#include <string_view>
+#include <vector>
+
+namespace Game {
+namespace {
+
+template <class Number>
+Number ReadNumber(std::string_view text) {
+    Number number{};
+    const char* const end = text.data() + text.size();
+    const auto [stop, error] = std::from_chars(text.data(), end, number);
+    if (error != std::errc() || stop != end || !(number >= 0))
+        throw Engine::ArgumentError(fmt::format("\"{}\" is no number that can be used here", text));
+    return number;
+}
+
+struct Known {
+    const char* name;
+    const char* value;  // what stands for it in the help; none: the option takes no value
+    const char* meaning;
+    void (*set)(Options& options, const char* value);
+};
+
+constexpr Known KnownOptions[] = {
+    {"data", "DIR", "keep the progress in this folder",
+     [](Options& options, const char* value) { options.dataFolder = value; }},
+    {"headless", nullptr, "play without a window, as fast as it goes",
+     [](Options& options, const char*) { options.headless = true; }},
+    {"seconds", "N", "end after N seconds of game time",
+     [](Options& options, const char* value) { options.seconds = ReadNumber<double>(value); }},
+    {"seed", "N", "repeat the chance of another game with this number",
+     [](Options& options, const char* value) { options.seed = ReadNumber<std::uint64_t>(value); }},
+    {"scene", "NAME", "begin with this scene",
+     [](Options& options, const char* value) { options.scene = value; }},
+    {"help", nullptr, "show this list", [](Options& options, const char*) { options.help = true; }},
+};
+
+}  // namespace
+
+Options Options::Read(int count, char** texts) {
+    std::vector<option> names;
+    for (const Known& known : KnownOptions)
+        names.push_back({known.name, known.value ? required_argument : no_argument, nullptr, 0});
+    names.push_back({});
+
+    Options options;
+    optind = 0;  // begin anew, also in a process that has read options before
+    opterr = 0;
+    int index = 0;
+    for (int found; (found = getopt_long(count, texts, ":", names.data(), &index)) != -1;) {
+        if (found == ':')
+            throw Engine::ArgumentError(fmt::format("{} needs a value", texts[optind - 1]));
+        if (found != 0)
+            throw Engine::ArgumentError(
+                fmt::format("There is no option {}; --help lists them", texts[optind - 1]));
+        KnownOptions[index].set(options, optarg);
+    }
+    if (optind < count)
+        throw Engine::ArgumentError(fmt::format("There is no use for \"{}\"; --help lists the options", texts[optind]));
+    return options;
+}
+
+std::string Options::Help() {
+    std::string help = "The scrap yard. Options:\n";
+    for (const Known& known : KnownOptions) {
+        const std::string name = fmt::format("--{} {}", known.name, known.value ? known.value : "");
+        help += fmt::format("  {:<18}{}\n", name, known.meaning);
+    }
+    return help;
+}
+
+}  // namespace Game

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/running/Runtime.h"
+
+#include <memory>
+
+namespace Engine {
+class SceneLoad;
+}
+
+namespace Game {
+
+class HeadlessTime;
+struct Options;
+
+// The whole game, on the devices that the options ask for. The window, a run without one and the tests all
+// play it through here.
+class Program {
+public:
+    explicit Program(const Options& options);
+    ~Program();  // ends the game in order, if nobody has
+
+    // One frame. Without a window, a twentieth of a second passes before it.
+    void Step();
+    Engine::Runtime& GetRuntime() { return *m_runtime; }
+
+private:
+    HeadlessTime* m_headlessTime = nullptr;  // none: there is a window
+    std::unique_ptr<Engine::Runtime> m_runtime;
+    std::shared_ptr<Engine::SceneLoad> m_firstScene;
+};
+
+}  // namespace Game
