@@ -64,7 +64,8 @@ Options Options::Read(int count, char** texts) {
         KnownOptions[index].set(options, optarg);
     }
     if (optind < count)
-        throw Engine::ArgumentError(fmt::format("There is no use for \"{}\"; --help lists the options", texts[optind]));
+        throw Engine::ArgumentError(
+            fmt::format("There is no use for \"{}\"; --help lists the options", texts[optind]));
     return options;
 }
 

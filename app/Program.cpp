@@ -26,7 +26,8 @@ std::string UsersFolder(bool headless) {
 }  // namespace
 
 Program::Program(const Options& options) {
-    const std::string dataFolder = options.dataFolder.empty() ? UsersFolder(options.headless) : options.dataFolder;
+    const std::string dataFolder =
+        options.dataFolder.empty() ? UsersFolder(options.headless) : options.dataFolder;
     std::filesystem::create_directories(dataFolder);
 
     Engine::Surroundings given;

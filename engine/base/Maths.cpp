@@ -30,24 +30,28 @@ Vector3 ToEuler(const Quaternion& rotation) {
     }
     Vector3 degrees = radians * DegreesPerRadian;
     for (int axis = 0; axis < 3; ++axis) {
-        if (degrees[axis] < 0.0f) degrees[axis] += 360.0f;
+        if (degrees[axis] < 0.0f)
+            degrees[axis] += 360.0f;
     }
     return degrees;
 }
 
 Quaternion LookAlong(const Vector3& forward, const Vector3& up) {
-    if (glm::dot(forward, forward) < 1e-12f) return NoTurn;
+    if (glm::dot(forward, forward) < 1e-12f)
+        return NoTurn;
     const Vector3 z = glm::normalize(forward);
     Vector3 x = glm::cross(up, z);
-    if (glm::dot(x, x) < 1e-12f) x = glm::cross(Vector3{0.0f, 0.0f, 1.0f}, z);
-    if (glm::dot(x, x) < 1e-12f) x = {1.0f, 0.0f, 0.0f};
+    if (glm::dot(x, x) < 1e-12f)
+        x = glm::cross(Vector3{0.0f, 0.0f, 1.0f}, z);
+    if (glm::dot(x, x) < 1e-12f)
+        x = {1.0f, 0.0f, 0.0f};
     x = glm::normalize(x);
     return glm::quat_cast(glm::mat3{x, glm::cross(z, x), z});
 }
 
 Colour Lerp(const Colour& from, const Colour& to, float share) {
-    return {from.r + (to.r - from.r) * share, from.g + (to.g - from.g) * share, from.b + (to.b - from.b) * share,
-            from.a + (to.a - from.a) * share};
+    return {from.r + (to.r - from.r) * share, from.g + (to.g - from.g) * share,
+            from.b + (to.b - from.b) * share, from.a + (to.a - from.a) * share};
 }
 
 }  // namespace Engine
