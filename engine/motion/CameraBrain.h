@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace Engine {
+
+class Motion;
+class VirtualCamera;
+
+// Stands beside the real camera and puts it where the live virtual camera is, with its lens. It follows in
+// unscaled time, so that a faster yard does not make a faster camera.
+class CameraBrain : public Component {
+public:
+    VirtualCamera* Live() const;  // none: the camera stays where it is
+
+protected:
+    void TurnedOn() override;
+    void TurnedOff() override;
+
+private:
+    friend class Motion;
+    void Film(float seconds);
+    FIELDS(Component)
+};
+
+}  // namespace Engine

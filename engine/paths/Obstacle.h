@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+#include "engine/objects/Component.h"
+
+namespace Engine {
+
+class Paths;
+
+// A box that agents walk around while it is turned on. It may be moved; one that moves on for several frames
+// is in nobody's way until it rests.
+class Obstacle : public Component {
+public:
+    const Vector3& Centre() const { return m_centre; }
+    const Vector3& Size() const { return m_size; }  // before the object's scale
+    void SetBox(const Vector3& centre, const Vector3& size);
+
+protected:
+    void TurnedOn() override;
+    void TurnedOff() override;
+
+private:
+    friend class Paths;
+    Vector3 m_centre{0.0f};
+    Vector3 m_size{1.0f};
+    FIELDS(Component, m_centre, m_size)
+
+    std::int32_t m_place = -1;  // among the obstacles
+};
+
+}  // namespace Engine

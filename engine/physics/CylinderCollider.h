@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+
+namespace Engine {
+
+// Upright, along the object's own y.
+class CylinderCollider : public Collider {
+public:
+    Vector3 Centre() const override { return m_centre; }
+    float Radius() const { return m_radius; }
+    float Height() const { return m_height; }
+
+protected:
+    std::unique_ptr<btCollisionShape> MakeShape(const Vector3& scale) const override;
+
+private:
+    Vector3 m_centre{0.0f};
+    float m_radius = 0.5f;
+    float m_height = 1.0f;
+    FIELDS(Collider, m_centre, m_radius, m_height)
+};
+
+}  // namespace Engine
