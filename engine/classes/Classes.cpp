@@ -91,6 +91,7 @@ ClassInfo& Classes::Enter(const std::type_info& type, TypeKey key, std::string_v
     info.m_base = base;
     info.m_make = make;
     info.m_hooks = hooks;
+    info.m_comesFirst = base && base->m_comesFirst;
     info.m_marks = &marks;
     m_byType[type] = &info;
     m_byKey[key] = &info;

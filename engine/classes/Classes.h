@@ -67,6 +67,14 @@ public:
         return *this;
     }
 
+    // For components that others rely on in their first hooks: of those that arrive together these get theirs
+    // before everybody else. So do the classes below it.
+    ClassInfo& ComesFirst() {
+        m_comesFirst = true;
+        return *this;
+    }
+    bool IsFirst() const { return m_comesFirst; }
+
 private:
     friend class Classes;
     friend class Life;
@@ -78,6 +86,7 @@ private:
     std::vector<TypeKey> m_interfaces;
     Object* (*m_make)() = nullptr;
     FrameHooks m_hooks;
+    bool m_comesFirst = false;
     const Marks* m_marks = nullptr;
 
     mutable bool m_looked = false;

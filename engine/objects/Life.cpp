@@ -149,13 +149,22 @@ void Life::RunSwitches(const std::vector<Component*>& woken, const std::vector<C
             m_runtime.GetRoutines().StopAll(*component);
     }
     for (Component* component : woken) {
-        if (component->m_created || !component->IsAlive() || !component->m_holder->m_activeInTree)
+        if (!component->GetClass().IsFirst())
             continue;
-        component->m_created = true;
-        Guard(*component, [&] { component->Created(); });
+        Create(*component);
+        TurnOn(*component);
     }
     for (Component* component : woken)
+        Create(*component);
+    for (Component* component : woken)
         TurnOn(*component);
+}
+
+void Life::Create(Component& component) {
+    if (component.m_created || !component.IsAlive() || !component.m_holder->m_activeInTree)
+        return;
+    component.m_created = true;
+    Guard(component, [&] { component.Created(); });
 }
 
 void Life::TurnOn(Component& component) {

@@ -63,6 +63,7 @@ private:
     void RefreshActive(SceneObject& object, bool above, std::vector<Component*>& woken,
                        std::vector<Component*>& asleep);
     void RunSwitches(const std::vector<Component*>& woken, const std::vector<Component*>& asleep);
+    void Create(Component& component);
     void TurnOn(Component& component);
     void TurnOff(Component& component);
     SceneObject& CopyObject(const SceneObject& original, SceneObject* parent, Copies& copies);

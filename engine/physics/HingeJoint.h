@@ -18,6 +18,8 @@ public:
     // Where the two touch is taken from how they stand at this moment. None: it hangs on the world.
     void Connect(RigidBody* body);
     RigidBody* Connected() const { return m_connected.Get(); }
+    // Where and about which axis it swings, in the object's own space; counts from the next Connect.
+    void SetHinge(const Vector3& anchor, const Vector3& axis);
 
 protected:
     HingeJoint();
@@ -28,8 +30,8 @@ private:
     friend class Classes;
     friend class Physics;
     Ref<RigidBody> m_connected;
-    Vector3 m_anchor{0.0f};            // in the object's own space
-    Vector3 m_axis{1.0f, 0.0f, 0.0f};  // likewise
+    Vector3 m_anchor{0.0f};
+    Vector3 m_axis{1.0f, 0.0f, 0.0f};
     FIELDS(Component, m_connected, m_anchor, m_axis)
 
     struct Link;

@@ -4,54 +4,111 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/CylinderCollider.h"
-#include "engine/physics/HingeJoint.h"
-#include "engine/physics/RigidBody.h"
 #include "engine/physics/SphereCollider.h"
+#include "engine/physics/World.h"
+#include "engine/running/Runtime.h"
+
+#include <BulletCollision/NarrowPhaseCollision/btRaycastCallback.h>
+
+#include <algorithm>
 
 namespace Engine {
+namespace {
 
-struct Physics::World {};
+// A longer ray loses its precision, and the yard ends long before.
+constexpr float LongestRay = 1000.0f;
 
-Physics::Physics(Runtime& runtime) : m_runtime(runtime) {}
+struct NearestInLayers : btCollisionWorld::ClosestRayResultCallback {
+    NearestInLayers(const btVector3& from, const btVector3& to, LayerMask layers)
+        : ClosestRayResultCallback(from, to), layers(layers) {
+        m_flags = btTriangleRaycastCallback::kF_UseGjkConvexCastRaytest;
+    }
+    static Collider& ColliderOf(const btCollisionObject* target) {
+        return *static_cast<Collider*>(target->getUserPointer());
+    }
+    bool needsCollision(btBroadphaseProxy* proxy) const override {
+        return layers.Has(
+            ColliderOf(static_cast<btCollisionObject*>(proxy->m_clientObject)).Holder().Layer());
+    }
+
+    LayerMask layers;
+};
+
+}  // namespace
+
+Physics::Physics(Runtime& runtime) : m_runtime(runtime), m_world(std::make_unique<World>()) {
+    m_world->bodyWorld.setGravity({0.0f, 0.0f, 0.0f});  // each body has its own
+}
+
 Physics::~Physics() = default;
 
-std::optional<RayHit> Physics::Cast(const Ray&, LayerMask, float) {
-    return std::nullopt;
+std::optional<RayHit> Physics::Cast(const Ray& ray, LayerMask layers, float length) {
+    for (Collider* collider : m_world->colliders)
+        m_world->Follow(*collider);
+    length = std::min(length, LongestRay);
+    const btVector3 from = ToBullet(ray.origin);
+    const btVector3 to = ToBullet(ray.At(length));
+    NearestInLayers nearest(from, to, layers);
+    m_world->targets.rayTest(from, to, nearest);
+    if (!nearest.hasHit())
+        return std::nullopt;
+    Collider& collider = NearestInLayers::ColliderOf(nearest.m_collisionObject);
+    const float distance = nearest.m_closestHitFraction * length;
+    return RayHit{ray.At(distance), FromBullet(nearest.m_hitNormalWorld.normalized()), distance, &collider,
+                  &collider.Holder()};
 }
 
-void Physics::Step(float) {
-    (void)m_runtime;
+void Physics::Step(float seconds) {
+    World& world = *m_world;
+    const bool nothingFalls = std::all_of(world.bodies.begin(), world.bodies.end(),
+                                          [](const RigidBody* body) { return body->IsKinematic(); });
+    if (nothingFalls)
+        return;
+    for (Collider* collider : world.colliders)
+        world.Follow(*collider);
+    if (world.partsChanged)
+        world.GatherParts();
+    for (HingeJoint* joint : world.joints)
+        world.Tie(*joint);
+
+    // What moves by code stands where the last frame has put it.
+    const double now = m_runtime.GetClock().Time() - static_cast<double>(m_runtime.GetClock().DeltaTime());
+    for (RigidBody* body : world.bodies) {
+        if (body->IsKinematic()) {
+            world.Lead(*body, now, seconds);
+        } else {
+            world.Drive(*body, seconds);
+        }
+    }
+    for (const HingeJoint* joint : world.joints)
+        world.Hang(*joint);
+    world.bodyWorld.stepSimulation(seconds, 0);
+    for (RigidBody* body : world.bodies) {
+        if (body->IsKinematic())
+            continue;
+        body->m_velocity = FromBullet(body->m_body->body.getLinearVelocity());
+        body->m_angularVelocity = FromBullet(body->m_body->body.getAngularVelocity());
+        world.Show(*body, 0.0f);
+    }
 }
 
-struct RigidBody::Body {};
-RigidBody::RigidBody() = default;
-RigidBody::~RigidBody() = default;
-void RigidBody::TurnedOn() {}
-void RigidBody::TurnedOff() {}
-void RigidBody::SetKinematic(bool kinematic) {
-    m_isKinematic = kinematic;
-}
-void RigidBody::SetMass(float mass) {
-    m_mass = mass;
+void Physics::EndSteps(float rest) {
+    m_rest = rest;
 }
 
-struct HingeJoint::Link {};
-HingeJoint::HingeJoint() = default;
-HingeJoint::~HingeJoint() = default;
-void HingeJoint::TurnedOn() {}
-void HingeJoint::TurnedOff() {}
-void HingeJoint::Connect(RigidBody* body) {
-    m_connected = body;
+void Physics::ShowHanging() {
+    for (const HingeJoint* joint : m_world->joints)
+        m_world->Show(*joint, m_rest);
 }
 
 void RegisterPhysicsClasses(Classes& classes) {
-    classes.Add<Collider>("Engine.Collider");
+    classes.Add<Collider>("Engine.Collider").ComesFirst();
     classes.Add<BoxCollider>("Engine.BoxCollider");
     classes.Add<SphereCollider>("Engine.SphereCollider");
     classes.Add<CylinderCollider>("Engine.CylinderCollider");
     classes.Add<CapsuleCollider>("Engine.CapsuleCollider");
-    classes.Add<RigidBody>("Engine.RigidBody");
-    classes.Add<HingeJoint>("Engine.HingeJoint");
+    classes.Add<RigidBody>("Engine.RigidBody").ComesFirst();
+    classes.Add<HingeJoint>("Engine.HingeJoint").ComesFirst();
 }
 
 }  // namespace Engine

@@ -35,6 +35,10 @@ public:
                                float length = std::numeric_limits<float>::infinity());
 
     void Step(float seconds);
+    void EndSteps(float rest);  // the frame is so much later than its last step
+    // Shows what hangs on something that code has moved where it hangs now. Steps and frames differ in
+    // length: without this it would tremble.
+    void ShowHanging();
 
 private:
     friend class Collider;
@@ -44,6 +48,7 @@ private:
 
     Runtime& m_runtime;
     std::unique_ptr<World> m_world;
+    float m_rest = 0.0f;
 };
 
 void RegisterPhysicsClasses(Classes& classes);

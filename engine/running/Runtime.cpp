@@ -136,6 +136,7 @@ void Runtime::StepPhysics() {
     }
     if (m_physicsTime >= Clock::PhysicsDelta)
         m_physicsTime = 0.0;  // too slow a frame is not made up for
+    m_physics->EndSteps(static_cast<float>(m_physicsTime));
 }
 
 void Runtime::Pause(bool paused) {

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+
+#include <gtest/gtest.h>
+
+#include <functional>
+#include <memory>
+#include <utility>
+
+namespace Engine {
+
+// A headless game whose time the test advances.
+class SteppedGame : public testing::Test {
+protected:
+    explicit SteppedGame(std::function<void(Classes&)> registerClasses = {})
+        : game(Given(std::move(registerClasses))) {}
+
+    void Step(double seconds = 0.02) {
+        time->Advance(seconds);
+        game.Step();
+    }
+    void Run(double seconds, double frame = 0.02) {
+        for (double passed = 0.0; passed < seconds - frame / 2.0; passed += frame)
+            Step(frame);
+    }
+
+    // A new object with one component, whose fields are set before its first hook.
+    template <class T>
+    T& Make(const std::string& name, const Vector3& position = Vector3{0.0f},
+            const std::function<void(T&)>& author = {}) {
+        SceneObject& object = CreateObject(name);
+        object.SetActive(false);
+        object.Place().SetPosition(position);
+        T& component = object.Add<T>();
+        if (author)
+            author(component);
+        object.SetActive(true);
+        return component;
+    }
+
+private:
+    Surroundings Given(std::function<void(Classes&)> registerClasses) {
+        Surroundings given;
+        auto source = std::make_unique<SteppedTime>(1.8e9);
+        time = source.get();
+        given.time = std::move(source);
+        given.headless = true;
+        given.registerClasses = std::move(registerClasses);
+        return given;
+    }
+
+protected:
+    SteppedTime* time = nullptr;
+    Runtime game;
+};
+
+}  // namespace Engine
