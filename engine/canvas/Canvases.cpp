@@ -9,6 +9,10 @@ void Canvases::Update() {
     (void)m_runtime;
 }
 
+std::vector<const CanvasPicture*> Canvases::Pictures() {
+    return {};
+}
+
 void RegisterCanvasClasses(Classes&) {}
 
 }  // namespace Engine

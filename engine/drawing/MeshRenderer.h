@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/drawing/Mesh.h"
+#include "engine/drawing/Renderer.h"
+
+namespace Engine {
+
+// Shows a mesh, each part of it with its own material. Parts beyond the last material take the last one.
+class MeshRenderer : public Renderer {
+public:
+    int MaterialCount() const override { return static_cast<int>(m_materials.size()); }
+    Ref<Material> GetMaterial(int index = 0) const override;
+    void SetMaterial(Ref<Material> material, int index = 0);  // for this renderer only
+
+    const Ref<Mesh>& GetMesh() const { return m_mesh; }
+    void SetMesh(Ref<Mesh> mesh) { m_mesh = std::move(mesh); }
+
+    Bounds LocalBounds() const override;
+
+private:
+    FIELDS(Renderer, m_mesh, m_materials)
+
+    Ref<Mesh> m_mesh;
+    std::vector<Ref<Material>> m_materials;
+};
+
+}  // namespace Engine
