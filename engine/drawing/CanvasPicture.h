@@ -31,17 +31,15 @@ struct CanvasBatch {
     float alpha = 1.0f;  // of the whole batch
 };
 
-// All that one canvas shows. The canvas keeps it and raises the version when the vertices or indices have
-// changed; everything else may change at any time.
+// All that one canvas shows. The canvas keeps it, and changes it whenever it likes.
 struct CanvasPicture {
     std::vector<CanvasVertex> vertices;
     std::vector<std::uint32_t> indices;
     std::vector<CanvasBatch> batches;  // in this order, each over the ones before
-    std::uint32_t version = 0;
 
     Matrix4 place{1.0f};   // from the canvas's own space to the screen's pixels, or to the world
     bool inWorld = false;  // else on the screen, above the world
-    int order = 0;         // among the canvases of the screen, or of those that stand at one place
+    int order = 0;         // higher ones lie over lower ones, on the screen or among what is transparent
     int layer = 5;         // for the cameras, when it stands in the world
 };
 
