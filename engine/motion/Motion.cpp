@@ -10,15 +10,19 @@
 #include "engine/motion/VirtualCamera.h"
 #include "engine/paths/Agent.h"
 #include "engine/paths/Obstacle.h"
+#include "engine/paths/Paths.h"
 #include "engine/paths/WalkableSurface.h"
+#include "engine/physics/Physics.h"
+#include "engine/running/Runtime.h"
 
 namespace Engine {
 
-Motion::Motion(Runtime& runtime) : m_runtime(runtime) {}
+Motion::Motion(Runtime& runtime) : m_runtime(runtime), m_paths(std::make_unique<Paths>(runtime)) {}
 Motion::~Motion() = default;
 
 void Motion::Advance() {
-    (void)m_runtime;
+    m_paths->Advance(m_runtime.GetClock().DeltaTime());
+    m_runtime.GetPhysics().ShowHanging();
 }
 
 VirtualCamera* CameraBrain::Live() const {
@@ -28,9 +32,9 @@ void CameraBrain::TurnedOn() {}
 void CameraBrain::TurnedOff() {}
 
 void RegisterMotionClasses(Classes& classes) {
-    classes.Add<WalkableSurface>("Engine.WalkableSurface");
-    classes.Add<Obstacle>("Engine.Obstacle");
-    classes.Add<Agent>("Engine.Agent");
+    classes.Add<WalkableSurface>("Engine.WalkableSurface").ComesFirst();
+    classes.Add<Obstacle>("Engine.Obstacle").ComesFirst();
+    classes.Add<Agent>("Engine.Agent").ComesFirst();
     classes.Add<Clip>("Engine.Clip");
     classes.Add<ClipPlayer>("Engine.ClipPlayer");
     classes.Add<AnimatorStates>("Engine.AnimatorStates");

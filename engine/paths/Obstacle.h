@@ -5,9 +5,7 @@
 
 namespace Engine {
 
-class Paths;
-
-// A box that agents walk around while it is turned on. It may be moved; one that moves on for several frames
+// A box that agents walk around while it is turned on. It may be moved; one that moves on from frame to frame
 // is in nobody's way until it rests.
 class Obstacle : public Component {
 public:
@@ -20,12 +18,9 @@ protected:
     void TurnedOff() override;
 
 private:
-    friend class Paths;
     Vector3 m_centre{0.0f};
     Vector3 m_size{1.0f};
     FIELDS(Component, m_centre, m_size)
-
-    std::int32_t m_place = -1;  // among the obstacles
 };
 
 }  // namespace Engine

@@ -1,29 +1,125 @@
+#include "engine/paths/Paths.h"
+
+#include "engine/objects/Transform.h"
 #include "engine/paths/Agent.h"
 #include "engine/paths/Obstacle.h"
 #include "engine/paths/WalkableSurface.h"
 
+#include <glm/geometric.hpp>
+
+#include <cmath>
+
 namespace Engine {
+namespace {
 
-struct WalkableSurface::Mesh {};
-WalkableSurface::WalkableSurface() = default;
-WalkableSurface::~WalkableSurface() = default;
-void WalkableSurface::TurnedOn() {}
-void WalkableSurface::TurnedOff() {}
-void WalkableSurface::Rebuild() {}
-
-void Obstacle::TurnedOn() {}
-void Obstacle::TurnedOff() {}
-void Obstacle::SetBox(const Vector3& centre, const Vector3& size) {
-    m_centre = centre;
-    m_size = size;
+SurfaceMesh::Box BoxOf(const Obstacle& obstacle) {
+    const Transform& place = obstacle.Place();
+    const Vector3 forward = place.Forward();
+    return {place.ToWorld(obstacle.Centre()), obstacle.Size() * place.WorldScale() / 2.0f,
+            std::atan2(forward.x, forward.z)};
 }
 
-bool Agent::SetDestination(const Vector3&) {
-    return false;
+bool StandsStill(const SurfaceMesh::Box& a, const SurfaceMesh::Box& b) {
+    return glm::distance(a.centre, b.centre) < 0.01f && glm::distance(a.extents, b.extents) < 0.01f &&
+           std::abs(a.yaw - b.yaw) < 0.01f;
 }
-void Agent::ForgetPath() {}
-void Agent::Warp(const Vector3&) {}
-void Agent::TurnedOn() {}
-void Agent::TurnedOff() {}
+
+}  // namespace
+
+Paths::Paths(Runtime& runtime) : m_runtime(runtime) {}
+Paths::~Paths() = default;
+
+void Paths::Advance(float seconds) {
+    LookAtObstacles();
+    m_agents.Each(m_runtime, [&](Agent& agent) {
+        for (const Bounds& change : m_changes) {
+            if (agent.IsConcernedBy(change)) {
+                agent.FindWay();
+                break;
+            }
+        }
+        agent.Walk(seconds);
+    });
+    m_changes.clear();
+}
+
+// ---- Obstacles
+
+void Paths::Add(Obstacle& obstacle) {
+    m_obstacles.push_back({&obstacle});
+}
+
+void Paths::Remove(Obstacle& obstacle) {
+    const auto found = std::find_if(m_obstacles.begin(), m_obstacles.end(),
+                                    [&](const Standing& standing) { return standing.obstacle == &obstacle; });
+    Fill(*found);
+    m_obstacles.erase(found);
+}
+
+void Paths::Cut(Standing& standing) {
+    standing.isCut = true;
+    for (WalkableSurface* surface : m_surfaces)
+        surface->Cut(*standing.obstacle, standing.box);
+    NoteChange({standing.box.centre, Vector3{glm::length(standing.box.extents)}});
+}
+
+void Paths::Fill(Standing& standing) {
+    if (!std::exchange(standing.isCut, false))
+        return;
+    for (WalkableSurface* surface : m_surfaces)
+        surface->Fill(*standing.obstacle);
+    NoteChange({standing.box.centre, Vector3{glm::length(standing.box.extents)}});
+}
+
+// Cutting costs time, so what moves on from frame to frame is left out until it rests.
+void Paths::LookAtObstacles() {
+    const std::uint32_t frame = m_runtime.GetClock().FrameNumber();
+    for (Standing& standing : m_obstacles) {
+        const Transform& place = standing.obstacle->Place();
+        if (standing.version != place.Version()) {
+            const SurfaceMesh::Box box = BoxOf(*standing.obstacle);
+            standing.version = place.Version();
+            if (!StandsStill(box, standing.box)) {
+                Fill(standing);
+                standing.box = box;
+                const bool movesOn = standing.movedIn != 0 && standing.movedIn + 1 >= frame;
+                standing.movedIn = frame;
+                if (movesOn)
+                    continue;
+                Cut(standing);
+            }
+        }
+        if (!standing.isCut && standing.movedIn != frame)
+            Cut(standing);
+    }
+}
+
+void Paths::NoteChange(const Bounds& where) {
+    m_changes.push_back(where);
+}
+
+// ---- Surfaces
+
+WalkableSurface* Paths::SurfaceFor(float radius) {
+    if (m_surfaces.empty())
+        return nullptr;
+    // The smallest that is wide enough, else the widest.
+    const auto waste = [&](const WalkableSurface* surface) {
+        const float spare = surface->Radius() - radius;
+        return spare > -0.01f ? spare : 1000.0f - spare;
+    };
+    WalkableSurface* best =
+        *std::min_element(m_surfaces.begin(), m_surfaces.end(),
+                          [&](const auto* a, const auto* b) { return waste(a) < waste(b); });
+    LookAtObstacles();
+    if (!best->m_mesh) {
+        best->Build();
+        for (const Standing& standing : m_obstacles) {
+            if (standing.isCut)
+                best->Cut(*standing.obstacle, standing.box);
+        }
+    }
+    return best;
+}
 
 }  // namespace Engine

@@ -2,11 +2,15 @@
 
 #include "engine/base/Maths.h"
 #include "engine/objects/Component.h"
+#include "engine/paths/SurfaceMesh.h"
 
+#include <map>
 #include <memory>
+#include <vector>
 
 namespace Engine {
 
+class Obstacle;
 class Paths;
 
 // Where agents of one size can go: the colliders of the ground layers inside an area, less whatever other
@@ -14,29 +18,34 @@ class Paths;
 // the scene that it came with. What comes and goes later is an Obstacle.
 class WalkableSurface : public Component {
 public:
-    ~WalkableSurface() override;
-
     float Radius() const { return m_radius; }
+    void SetArea(const Bounds& area);  // in the world
+    void SetSize(float radius, float height, float step);
+    void SetGround(LayerMask layers);
     // Looks at the scene anew, after something else than an obstacle has changed.
     void Rebuild();
 
 protected:
-    WalkableSurface();
     void TurnedOn() override;
     void TurnedOff() override;
 
 private:
-    friend class Classes;
     friend class Paths;
+    friend class Agent;
     float m_radius = 0.5f;  // of the largest agent that uses it
     float m_height = 2.0f;  // that it needs above it
     float m_step = 0.25f;   // that it climbs
     LayerMask m_ground = AllLayers;
-    Bounds m_area{{0.0f, 0.0f, 0.0f}, {50.0f, 5.0f, 50.0f}};  // in the world
+    Bounds m_area{Vector3{0.0f}, {50.0f, 5.0f, 50.0f}};
     FIELDS(Component, m_radius, m_height, m_step, m_ground, m_area)
 
-    struct Mesh;
-    std::unique_ptr<Mesh> m_mesh;
+    void Build();
+    void Cut(const Obstacle& obstacle, const SurfaceMesh::Box& box);
+    void Fill(const Obstacle& obstacle);
+    std::vector<Vector3> FindWay(const Vector3& from, const Vector3& to);
+
+    std::unique_ptr<SurfaceMesh> m_mesh;                 // none: must be built before it is used
+    std::map<std::uint32_t, SurfaceMesh::Hole> m_holes;  // by obstacle
 };
 
 }  // namespace Engine

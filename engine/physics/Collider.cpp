@@ -3,6 +3,10 @@
 #include "engine/physics/World.h"
 #include "engine/running/Runtime.h"
 
+#include <BulletCollision/CollisionShapes/btShapeHull.h>
+
+#include <utility>
+
 namespace Engine {
 
 Collider::Collider() = default;
@@ -41,12 +45,28 @@ void Collider::ShapeChanged() {
 }
 
 Bounds Collider::WorldBounds() const {
-    const Transform& place = Place();
-    btTransform pose = PoseOf(place);
-    pose.setOrigin(ToBullet(place.ToWorld(Centre())));
+    const std::unique_ptr<btCollisionShape> shape = MakeShape(Place().WorldScale());
     btVector3 low, high;
-    MakeShape(place.WorldScale())->getAabb(pose, low, high);
+    shape->getAabb(PoseOf(*this), low, high);
     return {FromBullet((low + high) / 2.0f), FromBullet((high - low) / 2.0f)};
+}
+
+std::vector<Vector3> Collider::Hull() const {
+    const std::unique_ptr<btCollisionShape> shape = MakeShape(Place().WorldScale());
+    btShapeHull hull(static_cast<const btConvexShape*>(shape.get()));
+    hull.buildHull(shape->getMargin());
+    const btTransform pose = PoseOf(*this);
+    std::vector<Vector3> corners;
+    for (int triangle = 0; triangle < hull.numTriangles(); ++triangle) {
+        btVector3 at[3];
+        for (int corner = 0; corner < 3; ++corner)
+            at[corner] = pose * hull.getVertexPointer()[hull.getIndexPointer()[3 * triangle + corner]];
+        if ((at[1] - at[0]).cross(at[2] - at[0]).dot(at[0] - pose.getOrigin()) < 0.0f)
+            std::swap(at[1], at[2]);
+        for (const btVector3& corner : at)
+            corners.push_back(FromBullet(corner));
+    }
+    return corners;
 }
 
 }  // namespace Engine

@@ -4,6 +4,7 @@
 #include "engine/objects/Component.h"
 
 #include <memory>
+#include <vector>
 
 class btCollisionShape;
 
@@ -17,9 +18,12 @@ class Collider : public Component {
 public:
     ~Collider() override;
 
+    virtual Vector3 Centre() const = 0;  // in the object's own space
     bool IsTrigger() const { return m_isTrigger; }
     void SetTrigger(bool trigger);
     Bounds WorldBounds() const;  // as its object stands now, also when it is turned off
+    // Its surface in the world as triangles, three corners each. Their cross products point outwards.
+    std::vector<Vector3> Hull() const;
 
 protected:
     Collider();
@@ -27,9 +31,8 @@ protected:
     void TurnedOff() override;
     void ShapeChanged();
 
-    // The shape about the object's origin; `scale` is that of the object in the world.
+    // A convex shape about its centre; `scale` is that of the object in the world.
     virtual std::unique_ptr<btCollisionShape> MakeShape(const Vector3& scale) const = 0;
-    virtual Vector3 Centre() const = 0;  // in the object's own space
 
 private:
     friend class Classes;

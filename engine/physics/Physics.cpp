@@ -19,19 +19,20 @@ namespace {
 constexpr float LongestRay = 1000.0f;
 
 struct NearestInLayers : btCollisionWorld::ClosestRayResultCallback {
-    NearestInLayers(const btVector3& from, const btVector3& to, LayerMask layers)
-        : ClosestRayResultCallback(from, to), layers(layers) {
+    NearestInLayers(const btVector3& from, const btVector3& to, LayerMask layers, bool withTriggers)
+        : ClosestRayResultCallback(from, to), layers(layers), withTriggers(withTriggers) {
         m_flags = btTriangleRaycastCallback::kF_UseGjkConvexCastRaytest;
     }
     static Collider& ColliderOf(const btCollisionObject* target) {
         return *static_cast<Collider*>(target->getUserPointer());
     }
     bool needsCollision(btBroadphaseProxy* proxy) const override {
-        return layers.Has(
-            ColliderOf(static_cast<btCollisionObject*>(proxy->m_clientObject)).Holder().Layer());
+        const Collider& collider = ColliderOf(static_cast<btCollisionObject*>(proxy->m_clientObject));
+        return layers.Has(collider.Holder().Layer()) && (withTriggers || !collider.IsTrigger());
     }
 
     LayerMask layers;
+    bool withTriggers;
 };
 
 }  // namespace
@@ -42,13 +43,13 @@ Physics::Physics(Runtime& runtime) : m_runtime(runtime), m_world(std::make_uniqu
 
 Physics::~Physics() = default;
 
-std::optional<RayHit> Physics::Cast(const Ray& ray, LayerMask layers, float length) {
+std::optional<RayHit> Physics::Cast(const Ray& ray, LayerMask layers, float length, bool withTriggers) {
     for (Collider* collider : m_world->colliders)
         m_world->Follow(*collider);
     length = std::min(length, LongestRay);
     const btVector3 from = ToBullet(ray.origin);
     const btVector3 to = ToBullet(ray.At(length));
-    NearestInLayers nearest(from, to, layers);
+    NearestInLayers nearest(from, to, layers, withTriggers);
     m_world->targets.rayTest(from, to, nearest);
     if (!nearest.hasHit())
         return std::nullopt;
@@ -56,6 +57,10 @@ std::optional<RayHit> Physics::Cast(const Ray& ray, LayerMask layers, float leng
     const float distance = nearest.m_closestHitFraction * length;
     return RayHit{ray.At(distance), FromBullet(nearest.m_hitNormalWorld.normalized()), distance, &collider,
                   &collider.Holder()};
+}
+
+const std::vector<Collider*>& Physics::Colliders() const {
+    return m_world->colliders;
 }
 
 void Physics::Step(float seconds) {

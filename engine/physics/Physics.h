@@ -5,6 +5,7 @@
 #include <limits>
 #include <memory>
 #include <optional>
+#include <vector>
 
 namespace Engine {
 
@@ -29,10 +30,13 @@ public:
     explicit Physics(Runtime& runtime);
     ~Physics();
 
-    // What the ray hits first, triggers included, in the given layers. It sees every object where it stands
-    // now, also when it has been moved a line before. Colliders that the ray begins in are not hit.
+    // What the ray hits first in the given layers. It sees every object where it stands now, also when it has
+    // been moved a line before. Colliders that the ray begins in are not hit.
     std::optional<RayHit> Cast(const Ray& ray, LayerMask layers = AllLayers,
-                               float length = std::numeric_limits<float>::infinity());
+                               float length = std::numeric_limits<float>::infinity(),
+                               bool withTriggers = true);
+
+    const std::vector<Collider*>& Colliders() const;  // that are turned on
 
     void Step(float seconds);
     void EndSteps(float rest);  // the frame is so much later than its last step

@@ -33,8 +33,7 @@ void Physics::World::Follow(Collider& collider) {
         body.wall.setCollisionShape(body.shape.get());
         partsChanged = true;
     }
-    btTransform pose = PoseOf(place);
-    pose.setOrigin(ToBullet(place.ToWorld(collider.Centre())));
+    const btTransform pose = PoseOf(collider);
     body.target.setWorldTransform(pose);
     body.wall.setWorldTransform(pose);
     if (body.target.getBroadphaseHandle())

@@ -25,6 +25,12 @@ inline btTransform PoseOf(const Transform& place) {
     return btTransform(btQuaternion(turn.x, turn.y, turn.z, turn.w), ToBullet(place.Position()));
 }
 
+inline btTransform PoseOf(const Collider& collider) {
+    btTransform pose = PoseOf(collider.Place());
+    pose.setOrigin(ToBullet(collider.Place().ToWorld(collider.Centre())));
+    return pose;
+}
+
 struct Collider::Body {
     std::unique_ptr<btCollisionShape> shape;
     Vector3 scale{0.0f};       // of the object, for which the shape was made

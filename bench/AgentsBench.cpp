@@ -1,0 +1,67 @@
+#include "engine/objects/Objects.h"
+#include "engine/paths/Agent.h"
+#include "engine/paths/Obstacle.h"
+#include "engine/paths/WalkableSurface.h"
+#include "engine/physics/BoxCollider.h"
+#include "engine/running/Runtime.h"
+
+#include <benchmark/benchmark.h>
+
+#include <random>
+
+using namespace Engine;
+
+namespace {
+
+// What a frame costs while so many workers walk about a yard of full size, and cars come and go every second.
+void WalkAbout(benchmark::State& state) {
+    Surroundings given;
+    auto source = std::make_unique<SteppedTime>(1.8e9);
+    SteppedTime& time = *source;
+    given.time = std::move(source);
+    given.headless = true;
+    Runtime game(std::move(given));
+
+    CreateObject("Ground").Add<BoxCollider>().SetBox({0, -0.5f, 0}, {400, 1, 400});
+    WalkableSurface& surface = CreateObject("Surface").Add<WalkableSurface>();
+    surface.SetArea({{5, 0, -10}, {65, 5, 35}});
+    surface.SetSize(0.35f, 2.0f, 0.25f);
+
+    std::mt19937 random(7);
+    const auto somewhere = [&] {
+        const auto along = [&](int from, int to) {
+            return static_cast<float>(from) + static_cast<float>(random() % 1000) / 1000.0f * (to - from);
+        };
+        return Vector3{along(-30, 30), 0.0f, along(-20, 20)};
+    };
+    std::vector<Obstacle*> cars;
+    for (int car = 0; car < 20; ++car) {
+        cars.push_back(&CreateObject("Car").Add<Obstacle>());
+        cars.back()->SetBox({0, 0.75f, 0}, {1.9f, 1.5f, 4.2f});
+        cars.back()->Place().SetPosition(somewhere());
+    }
+    std::vector<Agent*> agents;
+    for (int agent = 0; agent < state.range(0); ++agent) {
+        agents.push_back(&CreateObject("Worker").Add<Agent>());
+        agents.back()->Place().SetPosition(somewhere());
+        agents.back()->SetRadius(0.35f);
+    }
+
+    int frame = 0;
+    for (auto _ : state) {
+        if (frame++ % 60 == 0) {
+            for (int car = 0; car < 3; ++car)
+                cars[random() % cars.size()]->Place().SetPosition(somewhere());
+        }
+        for (Agent* agent : agents) {
+            if (agent->HasArrived(0.3f))
+                agent->SetDestination(somewhere());
+        }
+        time.Advance(1.0 / 60.0);
+        game.Step();
+    }
+}
+
+}  // namespace
+
+BENCHMARK(WalkAbout)->Name("Agents")->Arg(100)->Unit(benchmark::kMillisecond);

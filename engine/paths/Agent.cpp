@@ -1,0 +1,141 @@
+#include "engine/paths/Agent.h"
+
+#include "engine/motion/Motion.h"
+#include "engine/objects/Transform.h"
+#include "engine/paths/Paths.h"
+#include "engine/paths/WalkableSurface.h"
+
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+#include <glm/gtc/quaternion.hpp>
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+namespace {
+
+// A long frame is walked in short steps, so that it brakes and turns as many short ones do.
+constexpr float LongestStep = 0.05f;
+
+float DistanceTo(const Bounds& box, const Vector3& point) {
+    Vector3 away = glm::max(glm::abs(point - box.centre) - box.extents, Vector3{0.0f});
+    away.y = 0.0f;
+    return glm::length(away);
+}
+
+}  // namespace
+
+void Agent::TurnedOn() {
+    Current().GetMotion().GetPaths().m_agents.Add(*this);
+    m_position = Place().Position();
+}
+
+void Agent::TurnedOff() {
+    Current().GetMotion().GetPaths().m_agents.Remove(*this);
+    m_velocity = Vector3{0.0f};
+    m_pace = 0.0f;
+}
+
+bool Agent::SetDestination(const Vector3& target) {
+    if (!IsRunning())
+        return false;
+    m_target = target;
+    return FindWay();
+}
+
+void Agent::Warp(const Vector3& position) {
+    Place().SetPosition(position);
+    m_position = m_target = m_destination = position;
+    m_corners.clear();
+    m_remaining = m_pace = 0.0f;
+    m_velocity = Vector3{0.0f};
+}
+
+bool Agent::FindWay() {
+    WalkableSurface* surface = Current().GetMotion().GetPaths().SurfaceFor(m_radius);
+    if (!surface) {
+        Current().Warn("There is no walkable surface for this agent", this);
+        return false;
+    }
+    const Vector3 position = Place().Position();
+    std::vector<Vector3> corners = surface->FindWay(position, m_target);
+    if (corners.empty())
+        return false;
+    m_position = position;
+    m_destination = corners.back();
+    m_corners.assign(corners.rbegin(), corners.rend());
+    Measure(position);
+    return true;
+}
+
+// What changes somewhere can close or shorten a way only where a detour through that place would be no longer
+// than the way is.
+bool Agent::IsConcernedBy(const Bounds& change) const {
+    if (m_corners.empty())
+        return false;
+    const float margin = 2.0f * m_radius + 0.5f;
+    return DistanceTo(change, m_position) + DistanceTo(change, m_target) < m_remaining + margin;
+}
+
+void Agent::Measure(const Vector3& position) {
+    m_remaining = 0.0f;
+    Vector3 from = position;
+    for (auto corner = m_corners.rbegin(); corner != m_corners.rend(); ++corner) {
+        m_remaining += glm::distance(from, *corner);
+        from = *corner;
+    }
+}
+
+void Agent::Walk(float seconds) {
+    if (m_isStopped || m_corners.empty() || seconds <= 0.0f) {
+        m_velocity = Vector3{0.0f};
+        m_pace = 0.0f;
+        return;
+    }
+    const Vector3 before = Place().Position();
+    if (glm::distance(before, m_position) > 0.1f && !FindWay())
+        return;
+    Vector3 position = before;
+    for (float left = seconds; left > 0.0f && !m_corners.empty(); left -= LongestStep)
+        Walk(position, std::min(left, LongestStep));
+    Place().SetPosition(position);
+    m_velocity = (position - before) / seconds;
+    m_position = position;
+}
+
+void Agent::Walk(Vector3& position, float seconds) {
+    // It brakes before its destination, and while it looks elsewhere.
+    const float facing = TurnTo(m_corners.back() - position, seconds);
+    m_pace = std::min({m_pace + m_acceleration * seconds, m_speed * std::clamp(0.5f + facing, 0.2f, 1.0f),
+                       std::sqrt(2.0f * m_acceleration * m_remaining)});
+
+    float distance = m_remaining < 0.01f ? m_remaining : m_pace * seconds;
+    while (!m_corners.empty()) {
+        const float toCorner = glm::distance(position, m_corners.back());
+        if (toCorner > distance) {
+            position += (m_corners.back() - position) * (distance / toCorner);
+            break;
+        }
+        distance -= toCorner;
+        position = m_corners.back();
+        m_corners.pop_back();
+    }
+    Measure(position);
+}
+
+// Returns the cosine of the angle that it looked away from there.
+float Agent::TurnTo(const Vector3& direction, float seconds) {
+    const Vector3 flat{direction.x, 0.0f, direction.z};
+    const float length = glm::length(flat);
+    if (length < 0.001f)
+        return 1.0f;
+    const float facing = std::clamp(glm::dot(Place().Forward(), flat) / length, -1.0f, 1.0f);
+    if (facing < 0.99999f) {
+        const float share = m_turnSpeed * seconds / (std::acos(facing) * DegreesPerRadian);
+        Place().SetRotation(glm::slerp(Place().Rotation(), LookAlong(flat), std::min(1.0f, share)));
+    }
+    return facing;
+}
+
+}  // namespace Engine

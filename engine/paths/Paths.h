@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+#include "engine/motion/Members.h"
+#include "engine/paths/SurfaceMesh.h"
+
+#include <vector>
+
+namespace Engine {
+
+class Agent;
+class Obstacle;
+class WalkableSurface;
+
+// The surfaces of the loaded scenes, what stands on them and who walks there.
+class Paths {
+public:
+    explicit Paths(Runtime& runtime);
+    ~Paths();
+
+    void Advance(float seconds);
+
+private:
+    friend class Agent;
+    friend class Obstacle;
+    friend class WalkableSurface;
+
+    // An obstacle as the surfaces know it.
+    struct Standing {
+        Obstacle* obstacle;
+        std::uint32_t version = 0;  // of its place
+        SurfaceMesh::Box box;
+        std::uint32_t movedIn = 0;  // the frame
+        bool isCut = false;
+    };
+
+    void Add(Obstacle& obstacle);
+    void Remove(Obstacle& obstacle);
+    void Cut(Standing& standing);
+    void Fill(Standing& standing);
+    void LookAtObstacles();
+    void NoteChange(const Bounds& where);
+
+    // The one for agents of this size, as the scene stands now; none when there is none.
+    WalkableSurface* SurfaceFor(float radius);
+
+    Runtime& m_runtime;
+    std::vector<WalkableSurface*> m_surfaces;
+    std::vector<Standing> m_obstacles;
+    Members<Agent> m_agents;
+    std::vector<Bounds> m_changes;  // since the agents last looked
+};
+
+}  // namespace Engine

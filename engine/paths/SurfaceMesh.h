@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace Engine {
+
+// The ground that agents of one size can stand on, as Recast and Detour keep it: in tiles, each built anew
+// when something comes or goes there.
+class SurfaceMesh {
+public:
+    struct Size {
+        float radius, height, step;
+    };
+    struct Box {
+        Vector3 centre, extents;
+        float yaw = 0.0f;  // radians
+    };
+    using Hole = std::vector<std::uint32_t>;
+
+    // The ground is given in triangles, three corners each, whose cross products point upwards.
+    SurfaceMesh(const Bounds& area, const Size& size, const std::vector<Vector3>& ground,
+                const std::vector<Box>& walls);
+    ~SurfaceMesh();
+
+    Hole Cut(const Box& box);
+    void Fill(const Hole& hole);
+    void Update();  // builds the tiles in which something was cut or filled
+
+    // The corners of the shortest way, without its beginning. It ends at the reachable point that is nearest
+    // to the target. Empty when there is nowhere to stand.
+    std::vector<Vector3> FindWay(const Vector3& from, const Vector3& to);
+
+private:
+    struct Detour;
+    struct Point {
+        std::uint32_t polygon = 0;  // none: 0
+        Vector3 position{0.0f};
+    };
+
+    void AddTile(int x, int z, const std::vector<Vector3>& ground, const std::vector<Box>& walls);
+    void FindIslands();
+    float Flood(std::uint32_t polygon, int island);
+    int& IslandOf(std::uint32_t polygon);
+    Point Nearest(const Vector3& position, int island);
+    bool IsFree(const Point& from, const Vector3& to) const;
+
+    Size m_size;
+    Vector3 m_low{0.0f};
+    Vector3 m_high{0.0f};
+    int m_tilesAlongX = 0, m_tilesAlongZ = 0;
+    std::vector<std::vector<int>> m_islands;  // by tile and polygon
+    std::vector<float> m_areas;               // by island
+    float m_smallest = 0.0f;                  // area that an island must have to stand on
+    bool m_islandsAreOld = true;
+    int m_requests = 0;  // to the tile cache, since its last update
+    std::unique_ptr<Detour> m_detour;
+};
+
+}  // namespace Engine

@@ -1,0 +1,129 @@
+#include "engine/paths/WalkableSurface.h"
+
+#include "engine/motion/Motion.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Transform.h"
+#include "engine/paths/Agent.h"
+#include "engine/paths/Obstacle.h"
+#include "engine/paths/Paths.h"
+#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+#include <glm/gtc/quaternion.hpp>
+#include <glm/vector_relational.hpp>
+
+#include <cmath>
+#include <limits>
+
+namespace Engine {
+namespace {
+
+bool StandsFast(const Collider& collider) {
+    return !collider.IsTrigger() && !collider.Holder().GetAbove<RigidBody>() &&
+           !collider.Holder().GetAbove<Agent>();
+}
+
+bool Overlap(const Bounds& a, const Bounds& b) {
+    return glm::all(glm::lessThanEqual(glm::abs(a.centre - b.centre), a.extents + b.extents));
+}
+
+// The triangles that are flat enough to stand on.
+void AddTops(const std::vector<Vector3>& hull, std::vector<Vector3>& ground) {
+    for (std::size_t corner = 0; corner + 2 < hull.size(); corner += 3) {
+        const Vector3 out = glm::cross(hull[corner + 1] - hull[corner], hull[corner + 2] - hull[corner]);
+        if (out.y > 0.7f * glm::length(out))
+            ground.insert(ground.end(), &hull[corner], &hull[corner] + 3);
+    }
+}
+
+SurfaceMesh::Box BoxAround(const std::vector<Vector3>& hull, const Vector3& forward) {
+    const float yaw = std::atan2(forward.x, forward.z);
+    const Quaternion turn = FromEuler({0.0f, yaw * DegreesPerRadian, 0.0f});
+    Vector3 low{std::numeric_limits<float>::max()}, high = -low;
+    for (const Vector3& corner : hull) {
+        const Vector3 local = glm::conjugate(turn) * corner;
+        low = glm::min(low, local);
+        high = glm::max(high, local);
+    }
+    return {turn * ((low + high) / 2.0f), (high - low) / 2.0f, yaw};
+}
+
+}  // namespace
+
+void WalkableSurface::TurnedOn() {
+    Current().GetMotion().GetPaths().m_surfaces.push_back(this);
+}
+
+void WalkableSurface::TurnedOff() {
+    std::erase(Current().GetMotion().GetPaths().m_surfaces, this);
+    m_mesh.reset();
+}
+
+void WalkableSurface::SetArea(const Bounds& area) {
+    m_area = area;
+    Rebuild();
+}
+
+void WalkableSurface::SetSize(float radius, float height, float step) {
+    m_radius = radius;
+    m_height = height;
+    m_step = step;
+    Rebuild();
+}
+
+void WalkableSurface::SetGround(LayerMask layers) {
+    m_ground = layers;
+    Rebuild();
+}
+
+void WalkableSurface::Rebuild() {
+    m_mesh.reset();
+    Current().GetMotion().GetPaths().NoteChange(m_area);
+}
+
+void WalkableSurface::Build() {
+    std::vector<Vector3> ground;
+    std::vector<SurfaceMesh::Box> walls;
+    for (const Collider* collider : Current().GetPhysics().Colliders()) {
+        if (!StandsFast(*collider) || !Overlap(collider->WorldBounds(), m_area))
+            continue;
+        const std::vector<Vector3> hull = collider->Hull();
+        if (m_ground.Has(collider->Holder().Layer())) {
+            AddTops(hull, ground);
+        } else {
+            walls.push_back(BoxAround(hull, collider->Place().Forward()));
+        }
+    }
+    m_holes.clear();
+    m_mesh =
+        std::make_unique<SurfaceMesh>(m_area, SurfaceMesh::Size{m_radius, m_height, m_step}, ground, walls);
+}
+
+void WalkableSurface::Cut(const Obstacle& obstacle, const SurfaceMesh::Box& box) {
+    if (m_mesh)
+        m_holes[obstacle.InstanceId()] = m_mesh->Cut(box);
+}
+
+void WalkableSurface::Fill(const Obstacle& obstacle) {
+    const auto hole = m_holes.find(obstacle.InstanceId());
+    if (!m_mesh || hole == m_holes.end())
+        return;
+    m_mesh->Fill(hole->second);
+    m_holes.erase(hole);
+}
+
+// The mesh knows heights only roughly. Agents stand on what is really there.
+std::vector<Vector3> WalkableSurface::FindWay(const Vector3& from, const Vector3& to) {
+    std::vector<Vector3> corners = m_mesh->FindWay(from, to);
+    for (Vector3& corner : corners) {
+        const Ray down{corner + Vector3{0.0f, m_step + 0.1f, 0.0f}, {0.0f, -1.0f, 0.0f}};
+        if (const auto hit = Current().GetPhysics().Cast(down, m_ground, 2.0f * m_step + 0.2f, false))
+            corner.y = hit->point.y;
+    }
+    return corners;
+}
+
+}  // namespace Engine

@@ -1,0 +1,159 @@
+#include "engine/paths/Agent.h"
+#include "engine/paths/Obstacle.h"
+#include "engine/paths/WalkableSurface.h"
+#include "engine/physics/BoxCollider.h"
+#include "tests/engine/SteppedGame.h"
+
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+
+using namespace Engine;
+
+namespace {
+
+constexpr Vector3 CarSize{1.9f, 1.5f, 4.2f};
+
+// A yard of 130 x 70 m, empty unless the test puts something there.
+class AgentTest : public SteppedGame {
+protected:
+    AgentTest() {
+        Make<BoxCollider>("Ground", {0, -0.5f, 0}, [](BoxCollider& box) { box.SetBox({}, {400, 1, 400}); });
+        Surface(0.35f);
+    }
+    WalkableSurface& Surface(float radius) {
+        return Make<WalkableSurface>("Surface", {}, [&](WalkableSurface& surface) {
+            surface.SetArea({{5, 0, -10}, {65, 5, 35}});
+            surface.SetSize(radius, 2.0f, 0.25f);
+        });
+    }
+    Agent& Walker(const Vector3& position, float radius = 0.35f) {
+        return Make<Agent>("Walker", position, [&](Agent& agent) { agent.SetRadius(radius); });
+    }
+    Obstacle& Car(const Vector3& position, float yaw = 0.0f) {
+        return Make<Obstacle>("Car", position, [&](Obstacle& car) {
+            car.SetBox({0, 0.75f, 0}, CarSize);
+            car.Place().SetEuler({0, yaw, 0});
+        });
+    }
+    // How near the agent comes to a car's side on its way.
+    float WalkPast(const Agent& agent, const Obstacle& car) {
+        float nearest = 1000.0f;
+        for (int frame = 0; frame < 2000 && !agent.HasArrived(0.001f); ++frame) {
+            Step();
+            const Vector3 local = car.Place().ToLocal(agent.Place().Position());
+            const Vector3 away = glm::max(glm::abs(local) - CarSize / 2.0f, Vector3{0.0f});
+            nearest = std::min(nearest, glm::length(Vector3{away.x, 0, away.z}));
+        }
+        return nearest;
+    }
+};
+
+}  // namespace
+
+TEST_F(AgentTest, HasArrivedBeforeItsFirstDestinationAndExactlyAtIt) {
+    Agent& agent = Walker({0, 0, 0});
+    EXPECT_TRUE(agent.HasArrived(0.01f));
+    ASSERT_TRUE(agent.SetDestination({10, 0, 3}));
+    EXPECT_FALSE(agent.HasArrived(0.3f));
+    EXPECT_NEAR(agent.RemainingDistance(), std::sqrt(109.0f), 0.01f);
+    Run(2.0);
+    EXPECT_NEAR(glm::length(agent.Velocity()), 3.5f, 0.01f);
+    Run(2.0);
+    EXPECT_EQ(agent.RemainingDistance(), 0.0f);
+    EXPECT_LT(glm::distance(agent.Place().Position(), Vector3(10, 0, 3)), 1e-4f);
+    EXPECT_EQ(agent.Velocity(), Vector3{0.0f});
+}
+
+TEST_F(AgentTest, SentIntoACarItEndsBesideItWithNothingLeftToWalk) {
+    const Obstacle& car = Car({10, 0, 0}, 30.0f);
+    Agent& agent = Walker({0, 0, 0});
+    agent.SetDestination(car.Place().Position());
+    const float nearest = WalkPast(agent, car);
+    EXPECT_EQ(agent.RemainingDistance(), 0.0f);
+    EXPECT_GT(nearest, 0.2f);
+    EXPECT_LT(nearest, 0.6f);
+    EXPECT_LT(agent.Place().Position().x, 10.0f);
+}
+
+TEST_F(AgentTest, WalksAroundACarThatParksOnItsWayAndStraightOnWhenItLeaves) {
+    Agent& agent = Walker({0, 0, 0});
+    agent.SetDestination({20, 0, 0});
+    Run(1.0);
+    EXPECT_NEAR(agent.RemainingDistance(), 20.0f - agent.Place().Position().x, 0.001f);
+    Obstacle& car = Car({10, 0, 0.5f});
+    Step();
+    const float around = agent.RemainingDistance() + agent.Place().Position().x;
+    EXPECT_GT(around, 20.2f);
+    EXPECT_LT(around, 24.0f);
+
+    car.Turn(false);
+    Step();
+    EXPECT_NEAR(agent.RemainingDistance(), glm::distance(agent.Place().Position(), Vector3(20, 0, 0)),
+                0.001f);
+
+    car.Turn(true);
+    EXPECT_GT(WalkPast(agent, car), 0.2f);
+    EXPECT_LT(glm::distance(agent.Place().Position(), Vector3(20, 0, 0)), 1e-4f);
+}
+
+TEST_F(AgentTest, AnObstacleOnTheMoveIsInNobodysWayUntilItRests) {
+    Obstacle& car = Car({10, 0, 0});
+    Agent& agent = Walker({0, 0, 0});
+    const auto wayIsStraight = [&] {
+        agent.SetDestination({20, 0, 0});
+        return agent.RemainingDistance() < 20.001f;
+    };
+    EXPECT_FALSE(wayIsStraight());
+    car.Place().SetPosition({10, 0, 20});
+    EXPECT_TRUE(wayIsStraight());
+    for (int step = 0; step < 10; ++step) {
+        Step();
+        car.Place().SetPosition({10, 0, 9.0f - static_cast<float>(step)});
+    }
+    EXPECT_TRUE(wayIsStraight());
+    Step();
+    Step();
+    EXPECT_FALSE(wayIsStraight());
+}
+
+TEST_F(AgentTest, StoppingKeepsTheWayAndTurningOffHasArrivedNowhere) {
+    Agent& agent = Walker({0, 0, 0});
+    agent.SetDestination({10, 0, 0});
+    Run(1.0);
+    agent.Stop();
+    const float left = agent.RemainingDistance();
+    Run(1.0);
+    EXPECT_EQ(agent.RemainingDistance(), left);
+    EXPECT_EQ(agent.Velocity(), Vector3{0.0f});
+    agent.Turn(false);
+    EXPECT_FALSE(agent.HasArrived(100.0f));
+    EXPECT_FALSE(agent.SetDestination({5, 0, 0}));
+    EXPECT_EQ(agent.RemainingDistance(), left);
+    agent.Turn(true);
+    agent.GoOn();
+    Run(4.0);
+    EXPECT_LT(glm::distance(agent.Place().Position(), Vector3(10, 0, 0)), 1e-4f);
+}
+
+// Two cars stand too close for a truck and far enough apart for a worker.
+TEST_F(AgentTest, EachSizeHasItsOwnWay) {
+    Surface(0.9f);
+    Car({10, 0, -1.9f}, 90.0f);
+    Car({10, 0, 1.9f}, 90.0f);
+    Make<BoxCollider>("Wall", {10, 1, 7}, [](BoxCollider& box) { box.SetBox({}, {1, 2, 8.5f}); });
+    Agent& worker = Walker({0, 0, 0});
+    Agent& truck = Walker({0, 0, 0}, 1.1f);
+    worker.SetDestination({20, 0, 0});
+    truck.SetDestination({20, 0, 0});
+    EXPECT_LT(worker.RemainingDistance(), 20.01f);
+    EXPECT_GT(truck.RemainingDistance(), 20.5f);
+}
+
+TEST_F(AgentTest, WhoIsShutInByACarGetsOut) {
+    Agent& agent = Walker({10, 0, 0});
+    Car({10, 0, 0});
+    agent.SetDestination({20, 0, 5});
+    Run(6.0);
+    EXPECT_LT(glm::distance(agent.Place().Position(), Vector3(20, 0, 5)), 1e-4f);
+}
