@@ -17,6 +17,7 @@ namespace {
 
 // A long frame is walked in short steps, so that it brakes and turns as many short ones do.
 constexpr float LongestStep = 0.05f;
+constexpr float LastStep = 0.01f;  // metres that it no longer brakes in
 
 float DistanceTo(const Bounds& box, const Vector3& point) {
     Vector3 away = glm::max(glm::abs(point - box.centre) - box.extents, Vector3{0.0f});
@@ -110,7 +111,7 @@ void Agent::Walk(Vector3& position, float seconds) {
     m_pace = std::min({m_pace + m_acceleration * seconds, m_speed * std::clamp(0.5f + facing, 0.2f, 1.0f),
                        std::sqrt(2.0f * m_acceleration * m_remaining)});
 
-    float distance = m_remaining < 0.01f ? m_remaining : m_pace * seconds;
+    float distance = m_remaining < LastStep ? LastStep : m_pace * seconds;
     while (!m_corners.empty()) {
         const float toCorner = glm::distance(position, m_corners.back());
         if (toCorner > distance) {
