@@ -1,102 +1,124 @@
 #include "engine/animation/Animator.h"
 
-#include "engine/animation/ClipPlayer.h"
+#include "engine/animation/AnimatorRun.h"
+#include "engine/motion/Members.h"
+#include "engine/motion/Motion.h"
+#include "engine/objects/SceneObject.h"
+
+#include <cmath>
+#include <utility>
 
 namespace Engine {
-class Pose {};
 
-void Clip::AfterLoading() {}
-void Clip::Add(Track track) {
-    m_tracks.push_back(std::move(track));
-}
-void Clip::Add(Call event) {
-    m_events.push_back(std::move(event));
-}
-void Clip::SetLength(float seconds) {
-    m_length = seconds;
-}
-
-ClipPlayer::ClipPlayer() = default;
-ClipPlayer::~ClipPlayer() = default;
-void ClipPlayer::TurnedOn() {}
-void ClipPlayer::TurnedOff() {}
-float ClipPlayer::Playing::NormalisedTime() const {
-    return 0.0f;
-}
-void ClipPlayer::Playing::SetNormalisedTime(float) {}
-void ClipPlayer::Add(const Ref<Clip>&, std::string) {}
-ClipPlayer::Playing* ClipPlayer::Find(std::string_view) {
-    return nullptr;
-}
-void ClipPlayer::SetClip(const Ref<Clip>& clip) {
-    m_clip = clip;
-}
-bool ClipPlayer::Play() {
-    return false;
-}
-bool ClipPlayer::Play(std::string_view) {
-    return false;
-}
-bool ClipPlayer::IsPlaying() const {
-    return false;
-}
-bool ClipPlayer::IsPlaying(std::string_view) const {
-    return false;
-}
-void ClipPlayer::Stop() {}
-void ClipPlayer::Rewind() {}
-void ClipPlayer::Sample() {}
-
-struct AnimatorStates::Chart {};
-AnimatorStates::AnimatorStates() = default;
-AnimatorStates::~AnimatorStates() = default;
-void AnimatorStates::AfterLoading() {}
-void AnimatorStates::Add(Parameter parameter) {
-    m_parameters.push_back(std::move(parameter));
-}
-void AnimatorStates::Add(Layer layer) {
-    m_layers.push_back(std::move(layer));
-}
-
-struct Animator::Run {};
 Animator::Animator() = default;
 Animator::~Animator() = default;
-void Animator::TurnedOn() {}
-void Animator::TurnedOff() {}
-const std::vector<Animator::Parameter>& Animator::Parameters() const {
-    static const std::vector<Parameter> none;
-    return none;
+
+void Animator::TurnedOn() {
+    m_now = Current().GetClock().Time();
+    Run().ShowAgain();
+    Current().GetMotion().Animators().Add(*this);
 }
-void Animator::SetBool(std::string_view, bool) {}
-void Animator::SetFloat(std::string_view, float) {}
-void Animator::SetInt(std::string_view, int) {}
-void Animator::SetTrigger(std::string_view) {}
-void Animator::ResetTrigger(std::string_view) {}
-bool Animator::GetBool(std::string_view) const {
-    return false;
+
+void Animator::TurnedOff() {
+    Current().GetMotion().Animators().Remove(*this);
+    if (!Holder().IsActiveInTree() && !m_keepsState)
+        Run().Restart();
 }
-float Animator::GetFloat(std::string_view) const {
-    return 0.0f;
+
+AnimatorRun& Animator::Run() const {
+    if (!m_run)
+        m_run = std::make_shared<AnimatorRun>(*this, m_states);
+    return *m_run;
 }
-int Animator::GetInt(std::string_view) const {
-    return 0;
-}
-int Animator::IdOf(std::string_view) {
-    return 0;
-}
-std::string_view Animator::NameOf(int) const {
-    return "";
-}
+
 void Animator::SetStates(const Ref<AnimatorStates>& states) {
+    Run().Leave();
+    m_run.reset();
     m_states = states;
 }
-const std::string& Animator::StateName(int) const {
+
+void Animator::Advance() {
+    const double now = Current().GetClock().Time();
+    PlayOn(now - std::exchange(m_now, now));
+}
+
+void Animator::Advance(float seconds) {
+    PlayOn(static_cast<double>(seconds));
+}
+
+void Animator::PlayOn(double seconds) {
+    Run();
+    const std::shared_ptr<AnimatorRun> run = m_run;  // an event may begin anew with other states
+    run->Advance(seconds);
+}
+
+// ---- Parameters
+
+const std::vector<AnimatorStates::Parameter>& Animator::Parameters() const {
+    static const std::vector<AnimatorStates::Parameter> none;
+    return m_states ? m_states->Parameters() : none;
+}
+
+void Animator::SetBool(std::string_view name, bool value) {
+    Run().Set(name, value ? 1.0f : 0.0f);
+}
+
+void Animator::SetFloat(std::string_view name, float value) {
+    Run().Set(name, value);
+}
+
+void Animator::SetInt(std::string_view name, int value) {
+    Run().Set(name, static_cast<float>(value));
+}
+
+void Animator::SetTrigger(std::string_view name) {
+    Run().Set(name, 1.0f);
+}
+
+void Animator::ResetTrigger(std::string_view name) {
+    Run().Set(name, 0.0f);
+}
+
+bool Animator::GetBool(std::string_view name) const {
+    return GetFloat(name) != 0.0f;
+}
+
+float Animator::GetFloat(std::string_view name) const {
+    return Run().Get(name);
+}
+
+int Animator::GetInt(std::string_view name) const {
+    return static_cast<int>(std::lround(GetFloat(name)));
+}
+
+int Animator::IdOf(std::string_view name) {
+    std::uint32_t id = 2166136261u;
+    for (const char letter : name)
+        id = (id ^ static_cast<unsigned char>(letter)) * 16777619u;
+    return static_cast<int>(id);
+}
+
+std::string_view Animator::NameOf(int id) const {
+    for (const AnimatorStates::Parameter& parameter : Parameters()) {
+        if (IdOf(parameter.name) == id)
+            return parameter.name;
+    }
+    return {};
+}
+
+// ---- States
+
+const std::string& Animator::StateName(int layer) const {
     static const std::string none;
-    return none;
+    return Run().HasLayer(layer) ? Run().StateName(layer) : none;
 }
-float Animator::NormalisedTime(int) const {
-    return 0.0f;
+
+float Animator::NormalisedTime(int layer) const {
+    return Run().HasLayer(layer) ? static_cast<float>(Run().NormalisedTime(layer)) : 0.0f;
 }
-void Animator::Play(std::string_view, int, float) {}
-void Animator::Advance(float) {}
+
+void Animator::Play(std::string_view state, int layer, float normalisedTime) {
+    Run().Play(state, layer, normalisedTime);
+}
+
 }  // namespace Engine

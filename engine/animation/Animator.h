@@ -10,23 +10,19 @@
 
 namespace Engine {
 
+class AnimatorRun;
 class Motion;
-class Pose;
 
 // Takes its object through states, each with a clip, as its parameters tell. It plays in scaled time, also
 // headless and off screen: the events of its clips are game logic. Parameters can be set and read back at any
 // time, on an inactive object too; an unknown name is a warning and no more.
+//
+// While its state moves nothing it writes nothing, so that others may move the same fields.
 class Animator : public Component {
 public:
-    using Kind = AnimatorStates::Kind;
-    struct Parameter {
-        std::string name;
-        Kind kind;
-    };
-
     ~Animator() override;
 
-    const std::vector<Parameter>& Parameters() const;  // in the order in which they were written
+    const std::vector<AnimatorStates::Parameter>& Parameters() const;  // as they were written
     void SetBool(std::string_view name, bool value);
     void SetFloat(std::string_view name, float value);
     void SetInt(std::string_view name, int value);
@@ -36,7 +32,8 @@ public:
     float GetFloat(std::string_view name) const;
     int GetInt(std::string_view name) const;
 
-    // A number that stands for a name everywhere, and the parameter's name again; empty when there is none.
+    // A number that stands for a name everywhere, and the parameter's name again; empty when it has none
+    // such.
     static int IdOf(std::string_view name);
     std::string_view NameOf(int id) const;
 
@@ -45,13 +42,13 @@ public:
     float Speed() const { return m_speed; }
     void SetSpeed(float speed) { m_speed = speed; }
 
-    // Whether state and parameters outlast a time in which the object is inactive. Without it both begin
+    // Whether state and parameters outlast a time in which the object is inactive. Without it they begin
     // anew, with what has been set in the meantime.
     bool KeepsState() const { return m_keepsState; }
     void SetKeepsState(bool keeps) { m_keepsState = keeps; }
 
-    const std::string& StateName(int layer = 0) const;
-    float NormalisedTime(int layer = 0) const;  // of the state; goes on growing past 1
+    const std::string& StateName(int layer = 0) const;  // empty: there is no such layer
+    float NormalisedTime(int layer = 0) const;          // of its state; goes on growing past 1
     void Play(std::string_view state, int layer = 0, float normalisedTime = 0.0f);
     void Advance(float seconds);  // at once, events included
 
@@ -63,15 +60,17 @@ protected:
 private:
     friend class Classes;
     friend class Motion;
-    void AdvanceTo(double now);
+    AnimatorRun& Run() const;
+    void Advance();
+    void PlayOn(double seconds);
 
     Ref<AnimatorStates> m_states;
     float m_speed = 1.0f;
     bool m_keepsState = false;
     FIELDS(Component, m_states, m_speed, m_keepsState)
 
-    struct Run;
-    std::unique_ptr<Run> m_run;
+    mutable std::shared_ptr<AnimatorRun> m_run;  // none: nobody has asked yet
+    double m_now = 0.0;                          // to which it has been played
 };
 
 }  // namespace Engine

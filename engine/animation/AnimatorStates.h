@@ -9,6 +9,8 @@
 
 namespace Engine {
 
+struct AnimatorChart;
+
 // The states that an animator goes through, drawn up once for all objects that move alike. In content:
 //
 //     {"class": "AnimatorStates",
@@ -32,7 +34,7 @@ public:
         RECORD(name, kind, value)
     };
 
-    // A clip that is fully shown where the state's parameter has this value, and mixed with its neighbours
+    // A clip that is fully shown where the state's parameter has this value, and mixed with its neighbour
     // between them.
     struct Share {
         Ref<Clip> clip;
@@ -45,7 +47,7 @@ public:
         Ref<Clip> clip;  // none: everything stands as authored
         float speed = 1.0f;
         std::string speedBy;     // a parameter that multiplies the speed
-        std::string mixBy;       // a parameter that mixes `mix`, in place of `clip`
+        std::string mixBy;       // a parameter that mixes clips, in place of the one
         std::vector<Share> mix;  // in the order of `at`
         RECORD(name, clip, speed, speedBy, mixBy, mix)
     };
@@ -54,23 +56,23 @@ public:
         std::string from;  // empty: every other state
         std::string to;
         std::vector<std::string> when;  // all of them: "Locked", "!Locked", "Speed > 0.1" (> >= < <= == !=)
-        bool atEnd = false;             // only when the state's clip has come to its end
+        bool atEnd = false;             // not before the state's clip has come to its end
         float fade = 0.0f;              // seconds from the old pose to the new one
         float at = 0.0f;                // where the new state begins: 1 is its end
         RECORD(from, to, when, atEnd, fade, at)
     };
 
     struct Layer {
-        std::string name;
         std::vector<State> states;
         std::vector<Transition> transitions;  // the first that is open is taken
-        RECORD(name, states, transitions)
+        RECORD(states, transitions)
     };
 
     const std::vector<Parameter>& Parameters() const { return m_parameters; }
     const std::vector<Layer>& Layers() const { return m_layers; }
+    const AnimatorChart& Chart() const { return *m_chart; }
 
-    // For states made by code, before an animator uses them.
+    // For states that code makes, before an animator uses them.
     void Add(Parameter parameter);
     void Add(Layer layer);
 
@@ -80,16 +82,12 @@ protected:
     void AfterLoading() override;
 
 private:
-    friend class Animator;
     friend class Classes;
     std::vector<Parameter> m_parameters;
     std::vector<Layer> m_layers;
     FIELDS(AssetObject, m_parameters, m_layers)
 
-    // The same with every name looked up.
-    struct Chart;
-    const Chart& GetChart() const;
-    mutable std::unique_ptr<Chart> m_chart;
+    std::unique_ptr<AnimatorChart> m_chart;
 };
 
 }  // namespace Engine

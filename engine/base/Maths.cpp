@@ -4,6 +4,7 @@
 #include <glm/gtc/quaternion.hpp>
 
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 
 namespace Engine {
@@ -52,6 +53,19 @@ Quaternion LookAlong(const Vector3& forward, const Vector3& up) {
 Colour Lerp(const Colour& from, const Colour& to, float share) {
     return {from.r + (to.r - from.r) * share, from.g + (to.g - from.g) * share,
             from.b + (to.b - from.b) * share, from.a + (to.a - from.a) * share};
+}
+
+std::optional<Colour> ColourOf(std::string_view hex) {
+    if (!hex.starts_with('#') || (hex.size() != 7 && hex.size() != 9))
+        return std::nullopt;
+    std::uint32_t bytes = 0;
+    const char* end = hex.data() + hex.size();
+    if (std::from_chars(hex.data() + 1, end, bytes, 16).ptr != end)
+        return std::nullopt;
+    if (hex.size() == 7)
+        bytes = bytes << 8 | 0xFFu;
+    const auto part = [&](int shift) { return static_cast<float>(bytes >> shift & 0xFFu) / 255.0f; };
+    return Colour{part(24), part(16), part(8), part(0)};
 }
 
 }  // namespace Engine

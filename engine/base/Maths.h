@@ -8,6 +8,8 @@
 #include <glm/ext/vector_int2.hpp>
 
 #include <cstdint>
+#include <optional>
+#include <string_view>
 
 // The world is left-handed: x points right, y up and z forward, in metres. An object looks along its
 // own z. Euler angles are degrees and turn about z, then x, then y; a yaw of 90 turns +z to +x.
@@ -36,6 +38,7 @@ struct Colour {
 };
 
 Colour Lerp(const Colour& from, const Colour& to, float share);
+std::optional<Colour> ColourOf(std::string_view hex);  // "#D64541", or with alpha "#D64541FF"; none for others
 
 // A rectangle given by its lower left corner and its size.
 struct Rect {

@@ -21,6 +21,8 @@ private:
     friend class Motion;
     void Film(float seconds);
     FIELDS(Component)
+
+    BackRef<VirtualCamera> m_last;  // that was live in the last frame
 };
 
 }  // namespace Engine

@@ -6,7 +6,8 @@
 #include "engine/motion/CameraBrain.h"
 #include "engine/motion/FollowOffset.h"
 #include "engine/motion/FollowZoom.h"
-#include "engine/motion/Tween.h"
+#include "engine/motion/Members.h"
+#include "engine/motion/Tweens.h"
 #include "engine/motion/VirtualCamera.h"
 #include "engine/paths/Agent.h"
 #include "engine/paths/Obstacle.h"
@@ -17,19 +18,25 @@
 
 namespace Engine {
 
-Motion::Motion(Runtime& runtime) : m_runtime(runtime), m_paths(std::make_unique<Paths>(runtime)) {}
+Motion::Motion(Runtime& runtime)
+    : m_runtime(runtime),
+      m_paths(std::make_unique<Paths>(runtime)),
+      m_animators(std::make_unique<Members<Animator>>()),
+      m_clipPlayers(std::make_unique<Members<ClipPlayer>>()),
+      m_tweens(std::make_unique<Tweens>(runtime)),
+      m_cameraBrains(std::make_unique<Members<CameraBrain>>()) {}
+
 Motion::~Motion() = default;
 
 void Motion::Advance() {
-    m_paths->Advance(m_runtime.GetClock().DeltaTime());
+    const Clock& clock = m_runtime.GetClock();
+    m_paths->Advance(clock.DeltaTime());
+    m_animators->Each(m_runtime, [](Animator& animator) { animator.Advance(); });
+    m_clipPlayers->Each(m_runtime, [](ClipPlayer& player) { player.Advance(); });
+    m_tweens->Advance();
     m_runtime.GetPhysics().ShowHanging();
+    m_cameraBrains->Each(m_runtime, [&](CameraBrain& brain) { brain.Film(clock.UnscaledDeltaTime()); });
 }
-
-VirtualCamera* CameraBrain::Live() const {
-    return nullptr;
-}
-void CameraBrain::TurnedOn() {}
-void CameraBrain::TurnedOff() {}
 
 void RegisterMotionClasses(Classes& classes) {
     classes.Add<WalkableSurface>("Engine.WalkableSurface").ComesFirst();
@@ -39,7 +46,7 @@ void RegisterMotionClasses(Classes& classes) {
     classes.Add<ClipPlayer>("Engine.ClipPlayer");
     classes.Add<AnimatorStates>("Engine.AnimatorStates");
     classes.Add<Animator>("Engine.Animator");
-    classes.Add<VirtualCamera>("Engine.VirtualCamera");
+    classes.Add<VirtualCamera>("Engine.VirtualCamera").ComesFirst();
     classes.Add<FollowOffset>("Engine.FollowOffset");
     classes.Add<FollowZoom>("Engine.FollowZoom");
     classes.Add<CameraBrain>("Engine.CameraBrain");

@@ -18,22 +18,28 @@ class Transform;
 class Tween : public Operation {
 public:
     Event<> Finished;
-    Curve curve;                // how it goes, from (0, 0) to (1, 1)
-    bool wholeUnits = false;    // shows whole numbers only
-    bool unscaledTime = false;  // goes on at its own pace whatever the time scale
 
-    void Stop();  // where it is, without `Finished`
+    void SetCurve(const Curve& curve) {
+        m_curve = curve;
+    }  // from (0, 0) to (1, 1); a new one eases in and out
+    void UseWholeNumbers() { m_wholeNumbers = true; }
+    void UseUnscaledTime();
+    void Stop() { m_isStopped = true; }  // where it is, without `Finished`
 
 private:
     friend class Tweens;
-    float m_from = 0.0f, m_to = 0.0f, m_seconds = 0.0f;
-    double m_start = 0.0;
     BackRef<Object> m_object;
     std::function<void(float)> m_show;
-    bool m_stopped = false;
+    float m_from = 0.0f, m_to = 0.0f, m_seconds = 0.0f;
+    double m_start = 0.0;
+    Curve m_curve;
+    bool m_wholeNumbers = false;
+    bool m_unscaledTime = false;
+    bool m_isStopped = false;
 };
 
-// From where the value is now to the given one, in so many seconds of scaled time; 0: with this frame.
+// From where the value is now to the given one, in so many seconds. One of no length is there with this
+// frame.
 std::shared_ptr<Tween> TweenLocalX(Transform& place, float to, float seconds);
 std::shared_ptr<Tween> TweenLocalY(Transform& place, float to, float seconds);
 // Any other value of an object.

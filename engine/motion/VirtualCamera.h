@@ -3,6 +3,8 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/Transform.h"
 
+#include <cstdint>
+
 namespace Engine {
 
 // What a camera looks through.
@@ -14,15 +16,19 @@ struct Lens {
     RECORD(fieldOfView, nearClip, farClip, orthographicSize)
 };
 
-// A place from which the yard may be filmed. The CameraBrain of the real camera takes over the place and the
-// lens of the live one after everything has moved. FollowOffset and FollowZoom beside it make it follow.
+// A place from which the world may be seen. The CameraBrain of the real camera takes over the place and the
+// lens of the live one when everything has moved. FollowOffset and FollowZoom beside it make it follow.
 class VirtualCamera : public Component {
 public:
     Transform* Follow() const { return m_follow.Get(); }  // none: it stays where it is
     void SetFollow(Transform* target) { m_follow = target; }
     Lens& GetLens() { return m_lens; }
-    int Priority() const { return m_priority; }  // the highest is live; among equals the last turned on
+    int Priority() const { return m_priority; }  // the highest is live; among equals the last one turned on
     void SetPriority(int priority) { m_priority = priority; }
+
+protected:
+    void TurnedOn() override;
+    void TurnedOff() override;
 
 private:
     Ref<Transform> m_follow;

@@ -55,6 +55,8 @@ protected:
     virtual void LateFrame() {}    // every frame, when everything has moved
     virtual void TurnedOff() {}    // each time that it ceases to run
     virtual void Destroyed() {}    // once, if it was created
+    // An animation has just written fields of this component past its setters.
+    virtual void FieldsChanged() {}
     virtual void Paused(bool paused) { (void)paused; }
     virtual void Quitting() {}
 
@@ -70,6 +72,7 @@ private:
     friend class Classes;
     friend class Life;
     friend class Hooks;
+    friend class Pose;
     friend class Routines;
     friend class Runtime;
     friend class SceneObject;

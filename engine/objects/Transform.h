@@ -48,6 +48,7 @@ public:
 protected:
     Transform() = default;
     void MarkMoved();
+    void FieldsChanged() override { MarkMoved(); }
     virtual Vector3 LocalOrigin() const { return m_position; }  // a rect's comes from its anchors
 
 private:

@@ -24,3 +24,10 @@ TEST(Maths, LookAlongTurnsForwardToTheDirection) {
     EXPECT_NEAR(forward.x, direction.x, 1e-6f);
     EXPECT_NEAR(forward.z, direction.z, 1e-6f);
 }
+
+TEST(Maths, AColourIsReadFromItsHexText) {
+    EXPECT_EQ(ColourOf("#FF0033"), (Colour{1.0f, 0.0f, 0.2f, 1.0f}));
+    EXPECT_EQ(ColourOf("#ff003300"), (Colour{1.0f, 0.0f, 0.2f, 0.0f}));
+    for (const char* wrong : {"", "FF0033", "#FF003", "#FF003G", "#-F0033", "red"})
+        EXPECT_FALSE(ColourOf(wrong)) << wrong;
+}

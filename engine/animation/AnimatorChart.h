@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/animation/AnimatorStates.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+// An animator's states with every name looked up. What names something unknown is left out and noted.
+struct AnimatorChart {
+    struct Condition {
+        int parameter = -1;
+        bool (*holds)(float now, float value) = nullptr;
+        float value = 0.0f;
+    };
+    struct Transition {
+        int from = -1;  // -1: every other state
+        int to = -1;
+        std::vector<Condition> when;
+        bool atEnd = false;
+        float fade = 0.0f, at = 0.0f;
+    };
+    struct State {
+        int speedBy = -1, mixBy = -1;  // parameters; -1: none
+    };
+    struct Layer {
+        std::vector<State> states;
+        std::vector<Transition> transitions;
+    };
+
+    explicit AnimatorChart(const AnimatorStates& states);
+
+    std::vector<Layer> layers;
+    std::vector<std::string> mistakes;
+
+private:
+    int FindParameter(std::string_view name);
+    int FindState(const AnimatorStates::Layer& layer, std::string_view name);
+    Condition Read(const std::string& text);
+
+    const AnimatorStates& m_states;
+};
+
+}  // namespace Engine

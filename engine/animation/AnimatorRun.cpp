@@ -1,0 +1,313 @@
+#include "engine/animation/AnimatorRun.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/animation/ClipEvents.h"
+#include "engine/base/Nearest.h"
+#include "engine/running/Runtime.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+namespace Engine {
+namespace {
+
+constexpr int MostTransitions = 100;  // in a frame: two states may lead to one another
+
+}  // namespace
+
+AnimatorRun::AnimatorRun(const Animator& animator, const Ref<AnimatorStates>& states)
+    : m_animator(animator), m_states(states), m_pose(animator) {
+    Restart();
+}
+
+void AnimatorRun::Restart() {
+    m_isShown = false;
+    m_parameters.clear();
+    if (!m_states)
+        return;
+    for (const AnimatorStates::Parameter& parameter : m_states->Parameters())
+        m_parameters.push_back(parameter.value);
+    m_layers.resize(m_states->Layers().size());
+    for (std::size_t layer = 0; layer < m_layers.size(); ++layer)
+        Enter(layer, 0, 0.0f, 0.0f);
+}
+
+void AnimatorRun::Leave() {
+    m_hasLeft = true;
+    m_pose.Begin();
+    m_pose.ShowAll();
+}
+
+int AnimatorRun::FindParameter(std::string_view name) const {
+    std::vector<std::string_view> known;
+    for (const AnimatorStates::Parameter& parameter : m_animator.Parameters()) {
+        if (parameter.name == name)
+            return static_cast<int>(&parameter - m_animator.Parameters().data());
+        known.push_back(parameter.name);
+    }
+    Current().Warn("The animator has no parameter \"" + std::string(name) + "\"" + DidYouMean(name, known),
+                   &m_animator);
+    return -1;
+}
+
+float AnimatorRun::Get(std::string_view name) const {
+    const int parameter = FindParameter(name);
+    return parameter < 0 ? 0.0f : m_parameters[static_cast<std::size_t>(parameter)];
+}
+
+void AnimatorRun::Set(std::string_view name, float value) {
+    const int parameter = FindParameter(name);
+    if (parameter < 0)
+        return;
+    m_parameters[static_cast<std::size_t>(parameter)] = value;
+    for (std::size_t layer = 0; layer < m_layers.size(); ++layer) {
+        if (!StateOf(layer).mix.empty())
+            m_isShown = false;
+    }
+}
+
+const std::string& AnimatorRun::StateName(int layer) const {
+    return StateOf(static_cast<std::size_t>(layer)).name;
+}
+
+double AnimatorRun::NormalisedTime(int layer) const {
+    const Layer& at = m_layers[static_cast<std::size_t>(layer)];
+    return at.time / at.length;
+}
+
+void AnimatorRun::Play(std::string_view state, int layer, float normalisedTime) {
+    std::vector<std::string_view> known;
+    if (HasLayer(layer)) {
+        const auto& states = m_states->Layers()[static_cast<std::size_t>(layer)].states;
+        for (std::size_t index = 0; index < states.size(); ++index) {
+            if (states[index].name == state)
+                return Enter(static_cast<std::size_t>(layer), static_cast<int>(index), normalisedTime, 0.0f);
+            known.push_back(states[index].name);
+        }
+    }
+    Current().Warn("The animator has no state \"" + std::string(state) + "\"" + DidYouMean(state, known),
+                   &m_animator);
+}
+
+// ---- The present state
+
+const AnimatorStates::State& AnimatorRun::StateOf(std::size_t layer) const {
+    static const AnimatorStates::State none;
+    const auto& states = m_states->Layers()[layer].states;
+    return states.empty() ? none : states[static_cast<std::size_t>(m_layers[layer].state)];
+}
+
+AnimatorRun::Mix AnimatorRun::MixOf(std::size_t layer) const {
+    const AnimatorStates::State& state = StateOf(layer);
+    if (state.mix.empty())
+        return {state.clip.Get()};
+    const int by =
+        m_states->Chart().layers[layer].states[static_cast<std::size_t>(m_layers[layer].state)].mixBy;
+    const float value = by < 0 ? 0.0f : m_parameters[static_cast<std::size_t>(by)];
+    const auto next = std::find_if(state.mix.begin(), state.mix.end(),
+                                   [&](const AnimatorStates::Share& share) { return share.at > value; });
+    if (next == state.mix.begin())
+        return {next->clip.Get()};
+    const AnimatorStates::Share& before = *(next - 1);
+    if (next == state.mix.end() || before.at == value)
+        return {before.clip.Get()};
+    return {before.clip.Get(), next->clip.Get(), (value - before.at) / (next->at - before.at)};
+}
+
+double AnimatorRun::SpeedOf(std::size_t layer) const {
+    const AnimatorStates::State& state = StateOf(layer);
+    const auto& states = m_states->Chart().layers[layer].states;
+    const int by = states.empty() ? -1 : states[static_cast<std::size_t>(m_layers[layer].state)].speedBy;
+    const float factor = by < 0 ? 1.0f : m_parameters[static_cast<std::size_t>(by)];
+    return static_cast<double>(m_animator.Speed() * state.speed * factor);
+}
+
+// Clips of different lengths keep step with one another. A state without a clip lasts a second.
+void AnimatorRun::Measure(std::size_t index) {
+    Layer& layer = m_layers[index];
+    const Mix mix = MixOf(index);
+    double length = mix.clip ? static_cast<double>(mix.clip->Length()) : 0.0;
+    if (mix.other)
+        length += (static_cast<double>(mix.other->Length()) - length) * static_cast<double>(mix.share);
+    if (length <= 0.0)
+        length = 1.0;
+    if (length == layer.length)
+        return;
+    layer.time *= length / layer.length;
+    layer.length = length;
+}
+
+bool AnimatorRun::HasEnded(std::size_t layer) const {
+    const Clip* clip = MixOf(layer).clip;
+    return !(clip && clip->Loops()) && m_layers[layer].time >= m_layers[layer].length;
+}
+
+// ---- From state to state
+
+bool AnimatorRun::IsOpen(std::size_t layer, const AnimatorChart::Transition& transition) const {
+    const int state = m_layers[layer].state;
+    if (transition.from < 0 ? transition.to == state : transition.from != state)
+        return false;
+    return std::all_of(transition.when.begin(), transition.when.end(),
+                       [&](const AnimatorChart::Condition& condition) {
+                           return condition.holds(m_parameters[static_cast<std::size_t>(condition.parameter)],
+                                                  condition.value);
+                       });
+}
+
+bool AnimatorRun::Follow(std::size_t layer, bool isAtEnd) {
+    for (const AnimatorChart::Transition& transition : m_states->Chart().layers[layer].transitions) {
+        if ((transition.atEnd && !isAtEnd) || !IsOpen(layer, transition))
+            continue;
+        for (const AnimatorChart::Condition& condition : transition.when) {
+            const auto parameter = static_cast<std::size_t>(condition.parameter);
+            if (m_states->Parameters()[parameter].kind == AnimatorStates::Kind::Trigger)
+                m_parameters[parameter] = 0.0f;
+        }
+        Enter(layer, transition.to, transition.at, transition.fade);
+        return true;
+    }
+    return false;
+}
+
+void AnimatorRun::Enter(std::size_t index, int state, float normalisedTime, float fade) {
+    Layer& layer = m_layers[index];
+    layer.state = state;
+    ++layer.entered;
+    layer.fade = m_knowsFields ? fade : 0.0f;
+    layer.faded = 0.0f;
+    if (layer.fade > 0.0f)
+        layer.earlier = m_pose.Numbers();
+    layer.time = 0.0;
+    Measure(index);
+    layer.time = static_cast<double>(normalisedTime) * layer.length;
+    m_isShown = false;
+}
+
+// ---- Playing
+
+void AnimatorRun::Advance(double seconds) {
+    for (std::size_t layer = 0; layer < m_layers.size(); ++layer) {
+        if (!PlayLayer(layer, seconds))
+            return;
+        // What was set in this frame counts from now on.
+        for (int turn = 0; turn < MostTransitions && Follow(layer, HasEnded(layer)); ++turn) {
+        }
+    }
+    if (!m_isShown)
+        Show();
+}
+
+// False when an event has ended or stopped the whole animator.
+bool AnimatorRun::PlayLayer(std::size_t index, double seconds) {
+    Layer& layer = m_layers[index];
+    if (layer.faded < layer.fade) {
+        layer.faded += static_cast<float>(seconds);
+        m_isShown = false;
+    }
+    const bool wasRunning = m_animator.IsRunning();
+    for (int turn = 0; turn < MostTransitions && seconds > 0.0; ++turn) {
+        Measure(index);
+        const double speed = SpeedOf(index);
+        const double toEnd = speed > 0.0 && LeadsOn(index) ? (NextEnd(index) - layer.time) / speed
+                                                           : std::numeric_limits<double>::max();
+        const bool isReached = toEnd <= seconds;
+        const bool hasArrived = PlayTo(index, isReached ? NextEnd(index) : layer.time + seconds * speed);
+        if (m_hasLeft || m_animator.IsRunning() != wasRunning)
+            return false;
+        // What an event has started begins to move with the next frame.
+        if (!hasArrived || !isReached || !Follow(index, true))
+            break;
+        seconds -= toEnd;
+    }
+    return true;
+}
+
+// Whether a long frame that reaches the end of the state goes on in another one.
+bool AnimatorRun::LeadsOn(std::size_t index) const {
+    const auto& transitions = m_states->Chart().layers[index].transitions;
+    return !HasEnded(index) &&
+           std::any_of(transitions.begin(), transitions.end(),
+                       [&](const auto& transition) { return transition.atEnd && IsOpen(index, transition); });
+}
+
+double AnimatorRun::NextEnd(std::size_t index) const {
+    const Layer& layer = m_layers[index];
+    const Clip* clip = MixOf(index).clip;
+    return clip && clip->Loops() ? (std::floor(layer.time / layer.length) + 1.0) * layer.length
+                                 : layer.length;
+}
+
+// False when an event on the way has led to another state.
+bool AnimatorRun::PlayTo(std::size_t index, double time) {
+    Layer& layer = m_layers[index];
+    const Mix mix = MixOf(index);
+    const Ref<Clip> clip = mix.share < 0.5f ? mix.clip : mix.other;
+    if (!clip) {
+        layer.time = time;
+        return true;
+    }
+    const bool moves = time != layer.time && (clip->Loops() || std::min(time, layer.time) < layer.length);
+    const double scale = mix.other ? static_cast<double>(clip->Length()) / layer.length : 1.0;
+    const int entered = layer.entered;
+    for (const Clip::Passed& passed : clip->EventsBetween(layer.time * scale, time * scale)) {
+        // Whoever is called finds everything where it stands at that moment.
+        layer.time = passed.After() / scale;
+        Show();
+        CallBeside(m_animator, clip->Events()[passed.event]);
+        if (layer.entered != entered || m_hasLeft || !m_animator.IsRunning())
+            return false;
+    }
+    layer.time = time;
+    if (moves)
+        m_isShown = false;
+    return true;
+}
+
+// ---- Showing
+
+// Only now: before its first picture nobody has moved the fields, and all children are there.
+void AnimatorRun::FindFields() {
+    m_knowsFields = true;
+    for (std::size_t layer = 0; layer < m_layers.size(); ++layer) {
+        const auto add = [&](const Ref<Clip>& clip) {
+            if (!clip)
+                return;
+            for (const int slot : m_pose.Add(*clip)) {
+                Pose::Slots& slots = m_layers[layer].slots;
+                if (slot >= 0 && std::find(slots.begin(), slots.end(), slot) == slots.end())
+                    slots.push_back(slot);
+            }
+        };
+        for (const AnimatorStates::State& state : m_states->Layers()[layer].states) {
+            add(state.clip);
+            for (const AnimatorStates::Share& share : state.mix)
+                add(share.clip);
+        }
+    }
+}
+
+void AnimatorRun::Show() {
+    if (!m_knowsFields)
+        FindFields();
+    m_pose.Begin();
+    for (std::size_t index = 0; index < m_layers.size(); ++index) {
+        Layer& layer = m_layers[index];
+        const Mix mix = MixOf(index);
+        const double normalised = layer.time / layer.length;
+        const auto moment = [&](const Clip& clip) {
+            return clip.Wrap(mix.other ? normalised * static_cast<double>(clip.Length()) : layer.time);
+        };
+        if (mix.clip)
+            m_pose.Mix(*mix.clip, moment(*mix.clip));
+        if (mix.other)
+            m_pose.Mix(*mix.other, moment(*mix.other), mix.share);
+        if (layer.faded < layer.fade)
+            m_pose.MixWithEarlier(layer.slots, layer.earlier, layer.faded / layer.fade);
+    }
+    m_pose.ShowAll();
+    m_isShown = true;
+}
+
+}  // namespace Engine

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/animation/AnimatorChart.h"
+#include "engine/animation/Pose.h"
+
+#include <vector>
+
+namespace Engine {
+
+class Animator;
+
+// How far an animator has come through its states.
+class AnimatorRun {
+public:
+    AnimatorRun(const Animator& animator, const Ref<AnimatorStates>& states);
+
+    void Restart();  // with the parameters too
+    void Leave();    // puts everything as it was authored
+
+    float Get(std::string_view parameter) const;
+    void Set(std::string_view parameter, float value);
+    void ShowAgain() { m_isShown = false; }
+
+    bool HasLayer(int layer) const { return layer >= 0 && static_cast<std::size_t>(layer) < m_layers.size(); }
+    const std::string& StateName(int layer) const;
+    double NormalisedTime(int layer) const;
+    void Play(std::string_view state, int layer, float normalisedTime);
+
+    void Advance(double seconds);
+
+private:
+    struct Layer {
+        int state = 0;
+        int entered = 0;                  // how often it has entered a state
+        double length = 1.0;              // of the state, in seconds
+        double time = 0.0;                // in it; goes on growing past its end
+        std::vector<float> earlier;       // the pose from which it fades
+        float fade = 0.0f, faded = 0.0f;  // seconds
+        Pose::Slots slots;                // what its clips move
+    };
+    // What a state plays: one clip, or two of them in some proportion.
+    struct Mix {
+        Clip* clip = nullptr;
+        Clip* other = nullptr;
+        float share = 0.0f;  // of the other
+    };
+
+    int FindParameter(std::string_view name) const;  // -1, with a warning, when there is none
+    const AnimatorStates::State& StateOf(std::size_t layer) const;
+    Mix MixOf(std::size_t layer) const;
+    double SpeedOf(std::size_t layer) const;
+    bool HasEnded(std::size_t layer) const;
+    bool IsOpen(std::size_t layer, const AnimatorChart::Transition& transition) const;
+
+    void Measure(std::size_t layer);
+    bool PlayLayer(std::size_t layer, double seconds);
+    bool LeadsOn(std::size_t layer) const;
+    double NextEnd(std::size_t layer) const;
+    bool PlayTo(std::size_t layer, double time);
+    bool Follow(std::size_t layer, bool isAtEnd);
+    void Enter(std::size_t layer, int state, float normalisedTime, float fade);
+    void FindFields();
+    void Show();
+
+    const Animator& m_animator;
+    Ref<AnimatorStates> m_states;
+    std::vector<float> m_parameters;
+    std::vector<Layer> m_layers;
+    Pose m_pose;
+    bool m_knowsFields = false;
+    bool m_hasLeft = false;
+    bool m_isShown = false;  // nothing has moved since
+};
+
+}  // namespace Engine

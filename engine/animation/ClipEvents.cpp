@@ -1,0 +1,32 @@
+#include "engine/animation/ClipEvents.h"
+
+#include "engine/base/Nearest.h"
+#include "engine/classes/Classes.h"
+#include "engine/objects/Component.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/running/Runtime.h"
+
+namespace Engine {
+
+void CallBeside(const Component& player, const Clip::Call& event) {
+    std::vector<std::string_view> known;
+    for (Component* component : player.Holder().Components()) {
+        if (!component->IsAlive())
+            continue;
+        if (const Calls::Call* call = component->GetClass().FindCall(event.operation)) {
+            try {
+                call->make(*component, event.argument);
+            } catch (...) {
+                Current().Report(std::current_exception(), component);
+            }
+            return;
+        }
+        for (const Calls::Call& call : component->GetClass().GetCalls())
+            known.push_back(call.name);
+    }
+    Current().Warn("A clip calls \"" + event.operation + "\", which nothing here has" +
+                       DidYouMean(event.operation, known),
+                   &player);
+}
+
+}  // namespace Engine

@@ -1,0 +1,143 @@
+#include "engine/drawing/Camera.h"
+#include "engine/motion/CameraBrain.h"
+#include "engine/motion/FollowOffset.h"
+#include "engine/motion/FollowZoom.h"
+#include "engine/motion/Tween.h"
+#include "engine/motion/VirtualCamera.h"
+#include "tests/engine/SteppedGame.h"
+
+#include <cmath>
+
+using namespace Engine;
+
+namespace {
+
+class TweenTest : public SteppedGame {
+protected:
+    float X() const { return panel.LocalPosition().x; }
+    Transform& panel = CreateObject("Panel").Place();
+};
+
+}  // namespace
+
+// A menu's panel leaves on one side and comes back from the other, also when the menu has been closed
+// meanwhile.
+TEST_F(TweenTest, GoOnWhileTheirObjectIsInactiveOneAfterTheOther) {
+    const std::shared_ptr<Tween> out = TweenLocalX(panel, -100.5f, 0.3f);
+    out->Finished.Add([&] {
+        EXPECT_EQ(X(), -100.5f);
+        const std::shared_ptr<Tween> jump = TweenLocalX(panel, 100.4f, 0.0f);
+        jump->UseWholeNumbers();
+        jump->Finished.Add([&] {
+            EXPECT_EQ(X(), 100.0f);
+            TweenLocalX(panel, 0.0f, 0.3f);
+        });
+    });
+    panel.Holder().SetActive(false);
+    Run(0.16);
+    EXPECT_LT(X(), -50.0f);
+    EXPECT_FALSE(out->IsDone());
+    Run(0.16);
+    EXPECT_TRUE(out->IsDone());
+    Run(0.1);
+    EXPECT_GT(X(), 50.0f);
+    Run(0.3);
+    EXPECT_EQ(X(), 0.0f);
+}
+
+TEST_F(TweenTest, EndWithTheirObjectOrWhenTheyAreStopped) {
+    int finished = 0;
+    const std::shared_ptr<Tween> stopped = TweenLocalY(panel, 10.0f, 0.1f);
+    const std::shared_ptr<Tween> orphan = TweenLocalX(panel, 10.0f, 0.1f);
+    for (const auto& tween : {stopped, orphan})
+        tween->Finished.Add([&] { ++finished; });
+    stopped->Stop();
+    Step();
+    EXPECT_EQ(panel.LocalPosition().y, 0.0f);
+    Destroy(&panel.Holder());
+    Run(1.0);
+    EXPECT_EQ(finished, 0);
+}
+
+TEST_F(TweenTest, FollowTheTimeScaleUnlessToldOtherwise) {
+    game.GetClock().SetTimeScale(2.0f);
+    Step();
+    TweenLocalX(panel, 1.0f, 1.0f);
+    TweenLocalY(panel, 1.0f, 1.0f)->UseUnscaledTime();
+    Run(0.5);
+    EXPECT_FLOAT_EQ(panel.LocalPosition().x, 1.0f);
+    EXPECT_NEAR(panel.LocalPosition().y, 0.5f, 0.001f);
+}
+
+namespace {
+
+class CameraRigTest : public SteppedGame {
+protected:
+    CameraRigTest() {
+        SceneObject& rig = virtualCamera.Holder();
+        rig.Place().SetEuler({50, 180, 0});
+        offset = &rig.Add<FollowOffset>();
+        offset->SetOffset({0, 32, 27});
+        offset->SetDamping(Vector3{0.2f});
+        zoom = &rig.Add<FollowZoom>();
+        zoom->SetMinFieldOfView(40.0f);
+        zoom->SetMaxFieldOfView(40.0f);
+        virtualCamera.SetFollow(&target);
+        virtualCamera.GetLens().nearClip = 1.0f;
+        brain.Holder().Add<Camera>();
+    }
+    Vector3 Eye() const { return brain.Place().Position(); }
+
+    Transform& target = CreateObject("Follow").Place();
+    VirtualCamera& virtualCamera = Make<VirtualCamera>("VCam");
+    CameraBrain& brain = Make<CameraBrain>("MainCamera");
+    FollowOffset* offset;
+    FollowZoom* zoom;
+};
+
+}  // namespace
+
+TEST_F(CameraRigTest, FollowsItsTargetWithDampingAndANewOffsetAtOnce) {
+    Step();
+    EXPECT_EQ(brain.Live(), &virtualCamera);
+    EXPECT_EQ(Eye(), (Vector3{0, 32, 27}));
+    EXPECT_NEAR(brain.Place().Forward().z, -std::cos(50.0f / DegreesPerRadian), 1e-4f);
+    const auto* camera = brain.Holder().Get<Camera>();
+    EXPECT_EQ(camera->FieldOfView(), 40.0f);
+    EXPECT_EQ(camera->Near(), 1.0f);
+
+    target.SetPosition({10, 0, 0});
+    game.GetClock().SetTimeScale(0.0f);  // the camera has its own pace
+    Step(0.1);
+    EXPECT_NEAR(Eye().x, 9.0f, 0.01f);
+    Step(0.1);
+    EXPECT_NEAR(Eye().x, 9.9f, 0.01f);
+    offset->SetOffset({0, 16, 13.5f});
+    Step(0.0);
+    EXPECT_EQ(Eye().y, 16.0f);
+}
+
+TEST_F(CameraRigTest, KeepsTheWidthThatItIsToldWithinItsLens) {
+    zoom->SetWidth(20.0f);
+    zoom->SetDamping(0.0f);
+    const auto fieldAt = [&](float distance, float most) {
+        zoom->SetMinFieldOfView(10.0f);
+        zoom->SetMaxFieldOfView(most);
+        offset->SetOffset({0, distance, 0});
+        Step();
+        return brain.Holder().Get<Camera>()->FieldOfView();
+    };
+    EXPECT_NEAR(fieldAt(10.0f, 120.0f), 90.0f, 0.01f);
+    EXPECT_NEAR(fieldAt(10.0f, 60.0f), 60.0f, 0.01f);
+    EXPECT_NEAR(fieldAt(1000.0f, 60.0f), 10.0f, 0.01f);
+}
+
+TEST_F(CameraRigTest, TheHighestPriorityIsLive) {
+    VirtualCamera& hero = Make<VirtualCamera>("Hero", {1, 2, 3});
+    EXPECT_EQ(brain.Live(), &hero);
+    virtualCamera.SetPriority(11);
+    EXPECT_EQ(brain.Live(), &virtualCamera);
+    virtualCamera.Turn(false);
+    Step();
+    EXPECT_EQ(Eye(), (Vector3{1, 2, 3}));
+}
