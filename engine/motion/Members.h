@@ -36,6 +36,8 @@ public:
         }
     }
 
+    const std::vector<T*>& All() const { return m_all; }  // none: has left since the last pass
+
 private:
     void Settle() {
         std::erase(m_all, nullptr);

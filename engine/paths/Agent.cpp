@@ -17,7 +17,9 @@ namespace {
 
 // A long frame is walked in short steps, so that it brakes and turns as many short ones do.
 constexpr float LongestStep = 0.05f;
-constexpr float LastStep = 0.01f;  // metres that it no longer brakes in
+constexpr float LastStep = 0.01f;    // metres that it no longer brakes in
+constexpr float StraightEnd = 1.5f;  // metres in which it steps aside for nobody, to arrive exactly
+constexpr float SidestepSpeed = 1.0f;
 
 float DistanceTo(const Bounds& box, const Vector3& point) {
     Vector3 away = glm::max(glm::abs(point - box.centre) - box.extents, Vector3{0.0f});
@@ -88,7 +90,7 @@ void Agent::Measure(const Vector3& position) {
     }
 }
 
-void Agent::Walk(float seconds) {
+void Agent::Walk(const Paths& paths, float seconds) {
     if (m_isStopped || m_corners.empty() || seconds <= 0.0f) {
         m_velocity = Vector3{0.0f};
         m_pace = 0.0f;
@@ -99,13 +101,13 @@ void Agent::Walk(float seconds) {
         return;
     Vector3 position = before;
     for (float left = seconds; left > 0.0f && !m_corners.empty(); left -= LongestStep)
-        Walk(position, std::min(left, LongestStep));
+        Walk(paths, position, std::min(left, LongestStep));
     Place().SetPosition(position);
     m_velocity = (position - before) / seconds;
     m_position = position;
 }
 
-void Agent::Walk(Vector3& position, float seconds) {
+void Agent::Walk(const Paths& paths, Vector3& position, float seconds) {
     // It brakes before its destination, and while it looks elsewhere.
     const float facing = TurnTo(m_corners.back() - position, seconds);
     m_pace = std::min({m_pace + m_acceleration * seconds, m_speed * std::clamp(0.5f + facing, 0.2f, 1.0f),
@@ -121,6 +123,11 @@ void Agent::Walk(Vector3& position, float seconds) {
         distance -= toCorner;
         position = m_corners.back();
         m_corners.pop_back();
+    }
+    if (m_remaining > StraightEnd && !m_corners.empty()) {
+        const Vector3 aside = paths.Sidestep(*this, position, m_corners.back() - position);
+        const float most = SidestepSpeed * seconds;
+        position += aside * std::min(1.0f, most / std::max(most, glm::length(aside)));
     }
     Measure(position);
 }

@@ -52,8 +52,8 @@ private:
 
     bool FindWay();
     bool IsConcernedBy(const Bounds& change) const;
-    void Walk(float seconds);
-    void Walk(Vector3& position, float seconds);
+    void Walk(const Paths& paths, float seconds);
+    void Walk(const Paths& paths, Vector3& position, float seconds);
     float TurnTo(const Vector3& direction, float seconds);
     void Measure(const Vector3& position);
 

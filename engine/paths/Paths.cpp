@@ -31,6 +31,7 @@ Paths::~Paths() = default;
 
 void Paths::Advance(float seconds) {
     LookAtObstacles();
+    SeeAgents();
     m_agents.Each(m_runtime, [&](Agent& agent) {
         for (const Bounds& change : m_changes) {
             if (agent.IsConcernedBy(change)) {
@@ -38,9 +39,46 @@ void Paths::Advance(float seconds) {
                 break;
             }
         }
-        agent.Walk(seconds);
+        agent.Walk(*this, seconds);
     });
     m_changes.clear();
+}
+
+void Paths::SeeAgents() {
+    m_discs.clear();
+    m_largestRadius = 0.0f;
+    for (const Agent* agent : m_agents.All()) {
+        if (!agent)
+            continue;
+        m_discs.push_back({agent->m_position, agent->m_radius});
+        m_largestRadius = std::max(m_largestRadius, agent->m_radius);
+    }
+    std::sort(m_discs.begin(), m_discs.end(),
+              [](const Disc& a, const Disc& b) { return a.centre.x < b.centre.x; });
+}
+
+// Only to the side: two who meet pass one another, and nobody is ever held up.
+Vector3 Paths::Sidestep(const Agent& agent, const Vector3& position, const Vector3& ahead) const {
+    constexpr float Foresight = 1.0f;  // metres
+    const float length = std::hypot(ahead.x, ahead.z);
+    if (length < 0.001f)
+        return Vector3{0.0f};
+    const Vector3 forward{ahead.x / length, 0.0f, ahead.z / length};
+    const Vector3 right{forward.z, 0.0f, -forward.x};
+    const float farthest = agent.m_radius + m_largestRadius + Foresight;
+    float aside = 0.0f;
+    auto other = std::lower_bound(m_discs.begin(), m_discs.end(), position.x - farthest,
+                                  [](const Disc& disc, float x) { return disc.centre.x < x; });
+    for (; other != m_discs.end() && other->centre.x < position.x + farthest; ++other) {
+        const float near = agent.m_radius + other->radius;
+        const Vector3 away = position - other->centre;
+        const float toTheRight = glm::dot(away, right);
+        const float past = glm::dot(away, forward);
+        const bool isInTheWay = std::abs(toTheRight) < near && past < near && past > -near - Foresight;
+        if (isInTheWay && other->centre != agent.m_position)
+            aside += toTheRight < -0.01f ? -near - toTheRight : near - toTheRight;
+    }
+    return right * aside;
 }
 
 // ---- Obstacles

@@ -41,6 +41,10 @@ private:
     void LookAtObstacles();
     void NoteChange(const Bounds& where);
 
+    void SeeAgents();
+    // How an agent steps aside for others who are in its way, or have come too near.
+    Vector3 Sidestep(const Agent& agent, const Vector3& position, const Vector3& ahead) const;
+
     // The one for agents of this size, as the scene stands now; none when there is none.
     WalkableSurface* SurfaceFor(float radius);
 
@@ -48,6 +52,12 @@ private:
     std::vector<WalkableSurface*> m_surfaces;
     std::vector<Standing> m_obstacles;
     Members<Agent> m_agents;
+    struct Disc {
+        Vector3 centre;
+        float radius;
+    };
+    std::vector<Disc> m_discs;  // the agents at the beginning of this frame, by x
+    float m_largestRadius = 0.0f;
     std::vector<Bounds> m_changes;  // since the agents last looked
 };
 

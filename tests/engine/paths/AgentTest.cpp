@@ -157,3 +157,49 @@ TEST_F(AgentTest, WhoIsShutInByACarGetsOut) {
     Run(6.0);
     EXPECT_LT(glm::distance(agent.Place().Position(), Vector3(20, 0, 5)), 1e-4f);
 }
+
+TEST_F(AgentTest, TwoWhoMeetStepAside) {
+    Agent& east = Walker({0, 0, 0});
+    Agent& west = Walker({12, 0, 0});
+    east.SetDestination({12, 0, 0});
+    west.SetDestination({0, 0, 0});
+    float nearest = 1000.0f;
+    for (int frame = 0; frame < 250; ++frame) {
+        Step();
+        nearest = std::min(nearest, glm::distance(east.Place().Position(), west.Place().Position()));
+    }
+    EXPECT_GT(nearest, 0.3f);
+    EXPECT_EQ(east.RemainingDistance(), 0.0f);
+    EXPECT_LT(glm::distance(west.Place().Position(), Vector3{0.0f}), 1e-4f);
+}
+
+namespace {
+
+// Sends its agent off in the first hook that there is.
+class EarlyBird : public Component {
+public:
+    Ref<Agent> agent;
+
+protected:
+    void Created() override { agent->SetDestination({5, 0, 0}); }
+    FIELDS(Component, agent)
+};
+
+}  // namespace
+
+TEST(Agent, CanBeSentOffInTheFirstHookOfItsScene) {
+    Surroundings given;
+    given.time = std::make_unique<SteppedTime>(1.8e9);
+    given.headless = true;
+    given.registerClasses = [](Classes& classes) { classes.Add<EarlyBird>("Test.EarlyBird"); };
+    Runtime game(std::move(given));
+    SceneObject& yard = CreateObject("Yard");
+    yard.SetActive(false);
+    EarlyBird& bird = CreateObject("Bird", &yard).Add<EarlyBird>();
+    bird.agent = CreateObject("Worker", &yard).Add<Agent>();
+    CreateObject("Car", &yard).Add<Obstacle>().SetBox({2.5f, 0, 0}, {1, 1, 1});
+    CreateObject("Surface", &yard).Add<WalkableSurface>();
+    CreateObject("Ground", &yard).Add<BoxCollider>().SetBox({0, -0.5f, 0}, {100, 1, 100});
+    yard.SetActive(true);
+    EXPECT_GT(bird.agent->RemainingDistance(), 5.1f);
+}
