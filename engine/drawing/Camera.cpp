@@ -82,7 +82,9 @@ Ray Camera::ScreenPointToRay(const Vector2& point) const {
     return {origin, glm::normalize(ScreenToWorld({point, m_near + 1.0f}) - origin)};
 }
 
-void Camera::Render() {}
+void Camera::Render() {
+    Current().GetDrawing().Paint(*this);
+}
 
 void Camera::TurnedOn() {
     Current().GetDrawing().m_cameras.push_back(this);

@@ -5,26 +5,59 @@
 #include "engine/drawing/Light.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/ParticleSystem.h"
+#include "engine/drawing/Screen.h"
 #include "engine/drawing/ShapeRenderer.h"
 #include "engine/drawing/Sky.h"
 #include "engine/drawing/SpriteRenderer.h"
 #include "engine/drawing/Window.h"
+#include "engine/drawing/painting/Painter.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
 namespace Engine {
 
-class Painter {};
+Drawing::Drawing(Runtime& runtime) : m_runtime(runtime) {
+    if (runtime.IsHeadless())
+        return;
+    const Screen& screen = runtime.GetScreen();
+    m_window = std::make_unique<Window>("Scrap Yard", screen.Width(), screen.Height());
+    m_painter = std::make_unique<Painter>(runtime, m_window.get());
+    FollowWindow();
+}
 
-Drawing::Drawing(Runtime& runtime) : m_runtime(runtime) {}
 Drawing::~Drawing() = default;
 
 void Drawing::Draw() {
+    if (m_window) {
+        m_painter->ShowFrame();
+        FollowWindow();
+    }
     m_lines.Age(m_runtime.GetClock().DeltaTime());
 }
 
+void Drawing::FollowWindow() {
+    const Vector2Int size = m_window->Size();
+    m_runtime.GetScreen().SetDpi(m_window->Dpi());
+    m_runtime.GetScreen().Resize(size.x, size.y);
+}
+
 Picture Drawing::Capture() {
-    return {};
+    return GetPainter().MakeFrame();
+}
+
+Painter& Drawing::GetPainter() {
+    if (!m_painter)
+        m_painter = std::make_unique<Painter>(m_runtime, nullptr);
+    return *m_painter;
+}
+
+void Drawing::Paint(const Camera& camera) {
+    if (!m_runtime.IsHeadless() && camera.Target())
+        m_painter->PaintTexture(camera);
+}
+
+Picture Drawing::Read(const RenderTexture& texture) {
+    return m_painter ? m_painter->Read(texture) : Picture(texture.Width(), texture.Height());
 }
 
 const Ref<Material>& Drawing::PlainMaterial() {

@@ -53,6 +53,9 @@ private:
     friend class RenderTexture;
     friend class Sky;
     Painter& GetPainter();
+    void Paint(const Camera& camera);  // into its texture
+    Picture Read(const RenderTexture& texture);
+    void FollowWindow();
 
     Runtime& m_runtime;
     std::unique_ptr<Window> m_window;

@@ -14,17 +14,6 @@ void Light::TurnedOff() {
     std::erase(Current().GetDrawing().m_lights, this);
 }
 
-void Sky::SetColours(const Colour& above, const Colour& horizon, const Colour& ground) {
-    m_above = above;
-    m_horizon = horizon;
-    m_ground = ground;
-}
-
-void Sky::SetHaze(float begins, float ends) {
-    m_hazeBegins = begins;
-    m_hazeEnds = ends;
-}
-
 void Sky::TurnedOn() {
     Current().GetDrawing().m_skies.push_back(this);
 }

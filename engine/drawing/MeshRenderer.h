@@ -17,6 +17,9 @@ public:
 
     Bounds LocalBounds() const override;
 
+protected:
+    void Show(Scenery& scenery) const override;
+
 private:
     FIELDS(Renderer, m_mesh, m_materials)
 

@@ -25,6 +25,8 @@ void ParticleSystem::TurnedOff() {
 
 void ParticleSystem::Frame() {}
 
+void ParticleSystem::Show(Scenery&) const {}
+
 void ParticleSystem::Emit() {}
 
 Ref<Material> ParticleSystem::GetMaterial(int) const {

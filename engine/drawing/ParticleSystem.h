@@ -47,6 +47,7 @@ protected:
     void TurnedOn() override;
     void TurnedOff() override;
     void Frame() override;
+    void Show(Scenery& scenery) const override;
 
 private:
     FIELDS(Renderer, m_duration, m_looping, m_playOnEnable, m_burst, m_rate, m_life, m_speed, m_spread,

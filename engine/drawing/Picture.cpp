@@ -20,14 +20,18 @@ std::uint8_t Byte(float share) {
 Colour8::Colour8(const Colour& colour)
     : r(Byte(colour.r)), g(Byte(colour.g)), b(Byte(colour.b)), a(Byte(colour.a)) {}
 
+Picture Picture::Flipped() const {
+    Picture flipped(width, height);
+    for (int y = 0; y < height; ++y)
+        std::copy_n(&At(0, height - 1 - y), width, &flipped.At(0, y));
+    return flipped;
+}
+
 void Picture::SavePng(const std::string& path) const {
-    std::vector<Colour8> rows;  // a file begins with its upper row
-    rows.reserve(pixels.size());
-    for (int y = height; y-- > 0;)
-        rows.insert(rows.end(), pixels.begin() + static_cast<std::ptrdiff_t>(y) * width,
-                    pixels.begin() + static_cast<std::ptrdiff_t>(y + 1) * width);
+    Picture rows = Flipped();
     const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
-        SDL_CreateRGBSurfaceWithFormatFrom(rows.data(), width, height, 32, width * 4, SDL_PIXELFORMAT_RGBA32),
+        SDL_CreateRGBSurfaceWithFormatFrom(rows.pixels.data(), width, height, 32, width * 4,
+                                           SDL_PIXELFORMAT_RGBA32),
         SDL_FreeSurface);
     if (!surface || IMG_SavePNG(surface.get(), path.c_str()) != 0)
         throw Error(path + ": the picture cannot be written: " + SDL_GetError());

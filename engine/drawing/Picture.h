@@ -30,6 +30,7 @@ struct Picture {
     Colour8& At(int x, int y) { return pixels[static_cast<std::size_t>(y) * width + x]; }
     const Colour8& At(int x, int y) const { return pixels[static_cast<std::size_t>(y) * width + x]; }
 
+    Picture Flipped() const;                      // from the upper left corner on, as files have it
     void SavePng(const std::string& path) const;  // an Error names the path when it cannot be written
 };
 

@@ -4,10 +4,12 @@
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/ShapeRenderer.h"
 #include "engine/drawing/SpriteRenderer.h"
+#include "engine/drawing/painting/Scenery.h"
 #include "engine/objects/Transform.h"
 #include "engine/running/Runtime.h"
 
 #include <glm/common.hpp>
+#include <glm/ext/matrix_transform.hpp>
 
 namespace Engine {
 
@@ -73,6 +75,14 @@ void Renderer::TurnedOff() {
     renderers.pop_back();
 }
 
+Look Renderer::LookOf(int material) const {
+    const Ref<Material> shared = GetMaterial(material);
+    Look look{shared.Get(), GetColour(material), {}};
+    if (shared && shared->GetShading() == Shading::Crushed)
+        look.paint = GetColour("_RedColor", material);
+    return look;
+}
+
 Ref<Material> MeshRenderer::GetMaterial(int index) const {
     if (m_materials.empty())
         return Current().GetDrawing().PlainMaterial();
@@ -89,8 +99,20 @@ Bounds MeshRenderer::LocalBounds() const {
     return m_mesh ? m_mesh->GetBounds() : Bounds();
 }
 
+void MeshRenderer::Show(Scenery& scenery) const {
+    if (!m_mesh)
+        return;
+    for (int part = 0; part < static_cast<int>(m_mesh->Parts().size()); ++part)
+        scenery.AddMesh(*m_mesh, part, Place().WorldMatrix(),
+                        LookOf(std::clamp(part, 0, std::max(MaterialCount() - 1, 0))));
+}
+
 Ref<Material> ShapeRenderer::GetMaterial(int) const {
     return m_material ? m_material : Current().GetDrawing().PlainMaterial();
+}
+
+void ShapeRenderer::Show(Scenery& scenery) const {
+    scenery.AddShape(m_shape, Place().WorldMatrix(), m_size, m_edge, LookOf());
 }
 
 Ref<Material> SpriteRenderer::GetMaterial(int) const {
@@ -103,6 +125,14 @@ Bounds SpriteRenderer::LocalBounds() const {
     const Vector2 size = m_sprite->GetRect().Size() / m_sprite->PixelsPerUnit();
     const Vector2 centre = (Vector2(0.5f) - m_sprite->Pivot()) * size;
     return {Vector3(centre, 0.0f), Vector3(size / 2.0f, 0.0f)};
+}
+
+void SpriteRenderer::Show(Scenery& scenery) const {
+    if (!m_sprite || !m_sprite->GetTexture())
+        return;
+    const Bounds bounds = LocalBounds();
+    scenery.AddSprite(*m_sprite, glm::translate(Place().WorldMatrix(), bounds.centre),
+                      Vector2(bounds.extents) * 2.0f, m_order, LookOf());
 }
 
 }  // namespace Engine

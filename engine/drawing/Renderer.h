@@ -11,6 +11,8 @@
 namespace Engine {
 
 class Drawing;
+class Scenery;
+struct Look;
 
 // What can be seen of an object in the world. Its materials are shared; colours and other values that are set
 // here are its own, on top of the material's, and a copy of the renderer keeps them:
@@ -37,8 +39,12 @@ protected:
     void TurnedOn() override;
     void TurnedOff() override;
 
+    virtual void Show(Scenery& scenery) const = 0;  // as it is now
+    Look LookOf(int material = 0) const;
+
 private:
     friend class Drawing;
+    friend class Scenery;
     FIELDS(Component, m_colour, m_own)
     MaterialValues& Own(int material);
 

@@ -29,6 +29,9 @@ public:
 
     Bounds LocalBounds() const override { return {Vector3(0.0f), m_size / 2.0f}; }
 
+protected:
+    void Show(Scenery& scenery) const override;
+
 private:
     FIELDS(Renderer, m_shape, m_size, m_edge, m_material)
 

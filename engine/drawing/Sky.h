@@ -4,32 +4,30 @@
 
 namespace Engine {
 
-// What surrounds a scene: the sky lights what lies in the shade, from above in its colour, from below in that
-// of the ground. Far things fade into the haze. A scene without one has a fine afternoon.
+// The colours of a day. Without any word from an author it is a fine afternoon.
+struct Daylight {
+    Colour above{0.45f, 0.69f, 0.93f, 1.0f};
+    Colour horizon{0.87f, 0.92f, 0.95f, 1.0f};
+    Colour ground{0.76f, 0.66f, 0.54f, 1.0f};  // which it throws back at what faces down
+    float strength = 1.0f;
+    float hazeBegins = 80.0f, hazeEnds = 260.0f;  // metres from the camera
+    RECORD(above, horizon, ground, strength, hazeBegins, hazeEnds)
+};
+
+// What surrounds a scene: the sky lights what lies in the shade, and far things fade into its haze.
 class Sky : public Component {
 public:
-    const Colour& Above() const { return m_above; }
-    const Colour& Horizon() const { return m_horizon; }
-    const Colour& Ground() const { return m_ground; }
-    float Strength() const { return m_strength; }
-    float HazeBegins() const { return m_hazeBegins; }  // metres from the camera
-    float HazeEnds() const { return m_hazeEnds; }
-
-    void SetColours(const Colour& above, const Colour& horizon, const Colour& ground);
-    void SetHaze(float begins, float ends);
+    const Daylight& GetLight() const { return m_light; }
+    void SetLight(const Daylight& light) { m_light = light; }
 
 protected:
     void TurnedOn() override;
     void TurnedOff() override;
 
 private:
-    FIELDS(Component, m_above, m_horizon, m_ground, m_strength, m_hazeBegins, m_hazeEnds)
+    FIELDS(Component, m_light)
 
-    Colour m_above{0.45f, 0.69f, 0.93f, 1.0f};
-    Colour m_horizon{0.87f, 0.92f, 0.95f, 1.0f};
-    Colour m_ground{0.76f, 0.66f, 0.54f, 1.0f};
-    float m_strength = 1.0f;
-    float m_hazeBegins = 80.0f, m_hazeEnds = 260.0f;
+    Daylight m_light;
 };
 
 }  // namespace Engine

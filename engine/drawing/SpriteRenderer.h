@@ -19,6 +19,9 @@ public:
 
     Bounds LocalBounds() const override;
 
+protected:
+    void Show(Scenery& scenery) const override;
+
 private:
     FIELDS(Renderer, m_sprite, m_order, m_material)
 

@@ -1,6 +1,9 @@
 #include "engine/drawing/Texture.h"
 
 #include "engine/base/Error.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/PictureFile.h"
+#include "engine/running/Runtime.h"
 
 #include <algorithm>
 #include <cmath>
@@ -14,19 +17,40 @@ void Texture::SetPicture(Picture picture) {
     m_width = picture.width;
     m_height = picture.height;
     m_picture = std::move(picture);
+    m_file = nullptr;
+    ++m_version;
+}
+
+void Texture::SetFile(std::shared_ptr<const PictureFile> file) {
+    m_width = file->Width();
+    m_height = file->Height();
+    m_picture = {};
+    m_file = std::move(file);
     ++m_version;
 }
 
 void Texture::Change(int x, int y, const Picture& part) {
-    if (x < 0 || y < 0 || x + part.width > m_picture.width || y + part.height > m_picture.height)
+    if (x < 0 || y < 0 || x + part.width > m_width || y + part.height > m_height)
         throw ArgumentError("\"" + ObjectName() + "\": the new pixels reach beyond the texture");
+    GetPicture();
+    m_file = nullptr;
     for (int row = 0; row < part.height; ++row)
         std::copy_n(&part.At(0, row), part.width, &m_picture.At(x, y + row));
     ++m_version;
 }
 
 const Picture& Texture::GetPicture() const {
+    if (m_picture.pixels.empty() && m_file)
+        m_picture = m_file->Draw(m_width, m_height);
     return m_picture;
+}
+
+bool Texture::IsDrawing() const {
+    return m_file && m_file->IsDrawing();
+}
+
+Picture Texture::DrawnAt(int width) const {
+    return IsDrawing() ? m_file->Draw(width, width * m_height / m_width) : GetPicture();
 }
 
 float Texture::AlphaAt(const Vector2& uv) const {
@@ -47,12 +71,25 @@ float Texture::AlphaAt(const Vector2& uv) const {
     return mix(below, above, y - std::floor(y)) / 255.0f;
 }
 
-void RenderTexture::SetSize(int width, int height) {
-    SetPicture(Picture(width, height));
+void Texture::SetWrap(TextureWrap wrap) {
+    m_wrap = wrap;
+    ++m_version;
 }
 
-Picture RenderTexture::Read() const {
-    return GetPicture();
+void Texture::SetSmooth(bool smooth) {
+    m_smooth = smooth;
+    ++m_version;
+}
+
+void RenderTexture::SetSize(int width, int height) {
+    m_width = width;
+    m_height = height;
+    ++m_version;
+}
+
+const Picture& RenderTexture::GetPicture() const {
+    m_picture = Current().GetDrawing().Read(*this);
+    return m_picture;
 }
 
 }  // namespace Engine

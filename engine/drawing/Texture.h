@@ -4,9 +4,11 @@
 #include "engine/objects/AssetObject.h"
 
 #include <cstdint>
-#include <string>
+#include <memory>
 
 namespace Engine {
+
+class PictureFile;
 
 enum class TextureWrap { Clamp, Repeat };
 ENUMERATION(TextureWrap, Clamp, Repeat)
@@ -27,35 +29,39 @@ public:
     int Height() const { return m_height; }
 
     void SetPicture(Picture picture);
+    void SetFile(std::shared_ptr<const PictureFile> file);
     void Change(int x, int y, const Picture& part);  // from that lower left corner on
-    const Picture& GetPicture() const;               // at the size of the drawing
-    float AlphaAt(const Vector2& uv) const;          // blended between the four nearest pixels
+    virtual const Picture& GetPicture() const;       // at the size of the drawing
+    Picture DrawnAt(int width) const;                // as finely as that, when it is a drawing
+    bool IsDrawing() const;
+    float AlphaAt(const Vector2& uv) const;  // blended between the four nearest pixels
 
     TextureWrap Wrap() const { return m_wrap; }
-    void SetWrap(TextureWrap wrap) { m_wrap = wrap; }
+    void SetWrap(TextureWrap wrap);
     bool IsSmooth() const { return m_smooth; }
-    void SetSmooth(bool smooth) { m_smooth = smooth; }  // false: hard pixels
+    void SetSmooth(bool smooth);  // false: hard pixels
 
-    // Changes with the pixels.
+    // Changes with the pixels, and with how they are read.
     std::uint32_t Version() const { return m_version; }
 
 protected:
     std::int32_t m_width = 0, m_height = 0;
+    mutable Picture m_picture;
+    std::uint32_t m_version = 0;
 
 private:
     FIELDS(AssetObject, m_width, m_height, m_wrap, m_smooth)
 
     TextureWrap m_wrap = TextureWrap::Clamp;
     bool m_smooth = true;
-    mutable Picture m_picture;
-    std::uint32_t m_version = 0;
+    std::shared_ptr<const PictureFile> m_file;
 };
 
-// What a camera draws into. Headless nothing is drawn, and its pixels read as transparent.
+// What a camera draws into. Headless nothing is drawn, and its pixels are transparent.
 class RenderTexture : public Texture {
 public:
     void SetSize(int width, int height);  // forgets what was drawn
-    Picture Read() const;
+    const Picture& GetPicture() const override;
 
 private:
     FIELDS(Texture)

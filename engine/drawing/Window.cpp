@@ -1,9 +1,65 @@
 #include "engine/drawing/Window.h"
 
+#include "engine/base/Error.h"
+
+#include <SDL2/SDL.h>
+
+#include <memory>
+
 namespace Engine {
 
-Window::Window(int, int) {}
-Window::~Window() = default;
-void Window::SetIcon(const Picture&) {}
+Window::Window(const std::string& title, int width, int height) {
+    Open(title, width, height, SDL_WINDOW_RESIZABLE);
+}
+
+Window::Window() {
+    if (!SDL_WasInit(SDL_INIT_VIDEO))
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    Open("", 16, 16, SDL_WINDOW_HIDDEN);
+}
+
+void Window::Open(const std::string& title, int width, int height, std::uint32_t flags) {
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the program has its own
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        throw Error(std::string("There is no display for the game's window: ") + SDL_GetError());
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                flags | SDL_WINDOW_OPENGL);
+    if (m_window)
+        return;
+    const std::string reason = SDL_GetError();
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    throw Error("The game's window cannot be opened: " + reason);
+}
+
+Window::~Window() {
+    SDL_DestroyWindow(m_window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Vector2Int Window::Size() const {
+    Vector2Int size;
+    SDL_GL_GetDrawableSize(m_window, &size.x, &size.y);
+    return size;
+}
+
+float Window::Dpi() const {
+    float dpi = 0.0f;
+    const int display = SDL_GetWindowDisplayIndex(m_window);
+    return display >= 0 && SDL_GetDisplayDPI(display, nullptr, &dpi, nullptr) == 0 ? dpi : 0.0f;
+}
+
+void Window::SetIcon(const Picture& icon) {
+    Picture rows = icon.Flipped();
+    const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
+        SDL_CreateRGBSurfaceWithFormatFrom(rows.pixels.data(), rows.width, rows.height, 32, rows.width * 4,
+                                           SDL_PIXELFORMAT_RGBA32),
+        SDL_FreeSurface);
+    if (surface)
+        SDL_SetWindowIcon(m_window, surface.get());
+}
 
 }  // namespace Engine

@@ -2,6 +2,8 @@
 
 #include "engine/drawing/Picture.h"
 
+#include <string>
+
 struct SDL_Window;
 
 namespace Engine {
@@ -9,15 +11,21 @@ namespace Engine {
 // The window of the game. Its events are read by Input.
 class Window {
 public:
-    Window(int width, int height);  // an Error in one line when there is no display or no driver
+    // An Error says in one line that there is no display.
+    Window(const std::string& title, int width, int height);
+    Window();  // never seen, and needs no display
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
     SDL_Window* Handle() const { return m_window; }
+    Vector2Int Size() const;  // in pixels
+    float Dpi() const;        // 0: unknown
     void SetIcon(const Picture& icon);
 
 private:
+    void Open(const std::string& title, int width, int height, std::uint32_t flags);
+
     SDL_Window* m_window = nullptr;
 };
 

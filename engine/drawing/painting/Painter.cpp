@@ -1,0 +1,191 @@
+#include "engine/drawing/painting/Painter.h"
+
+#include "engine/canvas/Canvases.h"
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/Screen.h"
+#include "engine/running/Runtime.h"
+
+#include <glm/ext/matrix_clip_space.hpp>
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+namespace {
+
+int MostSamples() {
+    GLint samples = 0;
+    glGetIntegerv(GL_MAX_SAMPLES, &samples);
+    return std::min(samples, 4);
+}
+
+}  // namespace
+
+Painter::Board::Board(int width, int height, int samples) : width(width), height(height) {
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glBindRenderbuffer(GL_RENDERBUFFER, colours);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_RGBA8, width, height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, colours);
+    glBindRenderbuffer(GL_RENDERBUFFER, depths);
+    glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, GL_DEPTH24_STENCIL8, width, height);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, depths);
+}
+
+Painter::Painter(Runtime& runtime, Window* window)
+    : m_runtime(runtime),
+      m_context(window),
+      m_samples(m_context.IsSlow() ? 0 : MostSamples()),
+      m_canvases(m_textures),
+      m_scenes(m_textures, m_canvases, m_context.IsSlow()) {}
+
+Painter::~Painter() {
+    m_context.Use();
+}
+
+void Painter::ShowFrame() {
+    m_context.Use();
+    PaintFrame();
+    const Vector2Int size = m_context.GetWindow().Size();
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, m_copied);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, m_frameSize.x, m_frameSize.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT,
+                      m_frameSize == size ? GL_NEAREST : GL_LINEAR);
+    m_context.Show();
+}
+
+Picture Painter::MakeFrame() {
+    m_context.Use();
+    PaintFrame();
+    return ReadPixels(m_frame, m_frameSize.x, m_frameSize.y);
+}
+
+void Painter::PaintFrame() {
+    const Screen& screen = m_runtime.GetScreen();
+    const std::vector<const CanvasPicture*> canvases = m_runtime.GetCanvases().Pictures();
+    std::vector<const Camera*> cameras(m_runtime.GetDrawing().Cameras().begin(),
+                                       m_runtime.GetDrawing().Cameras().end());
+    std::stable_sort(cameras.begin(), cameras.end(),
+                     [](const Camera* a, const Camera* b) { return a->Order() < b->Order(); });
+    for (const Camera* camera : cameras) {
+        if (camera->Target())
+            PaintTexture(*camera);
+    }
+
+    const Vector2Int size{std::max(screen.Width(), 1), std::max(screen.Height(), 1)};
+    Board& board = BoardOf(size.x, size.y);
+    glBindFramebuffer(GL_FRAMEBUFFER, board.framebuffer);
+    glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
+    glClear(GL_COLOR_BUFFER_BIT);
+    for (const Camera* camera : cameras) {
+        if (camera->Target())
+            continue;
+        UseBoard(board, *camera);
+        m_scenes.Paint(*camera, m_runtime.GetDrawing(), canvases);
+    }
+
+    if (m_frameSize != size) {
+        m_frameSize = size;
+        glBindTexture(GL_TEXTURE_2D, m_frame);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, size.x, size.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glBindRenderbuffer(GL_RENDERBUFFER, m_masks);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, size.x, size.y);
+    }
+    Copy(board, m_frame);
+    PaintCanvases(canvases);
+
+    m_textures.Sweep();
+    m_scenes.Sweep();
+    std::erase_if(m_boards, [](Board& each) { return !std::exchange(each.isUsed, false); });
+}
+
+void Painter::PaintCanvases(const std::vector<const CanvasPicture*>& canvases) {
+    std::vector<const CanvasPicture*> above;
+    std::copy_if(canvases.begin(), canvases.end(), std::back_inserter(above),
+                 [](const CanvasPicture* canvas) { return !canvas->inWorld; });
+    std::stable_sort(above.begin(), above.end(),
+                     [](const CanvasPicture* a, const CanvasPicture* b) { return a->order < b->order; });
+    const auto width = static_cast<float>(m_frameSize.x), height = static_cast<float>(m_frameSize.y);
+    const Matrix4 toFrame = glm::ortho(0.0f, width, 0.0f, height, -10000.0f, 10000.0f);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_masks);
+    glViewport(0, 0, m_frameSize.x, m_frameSize.y);
+    glDisable(GL_DEPTH_TEST);
+    glClear(GL_STENCIL_BUFFER_BIT);
+    for (const CanvasPicture* canvas : above)
+        m_canvases.Paint(*canvas, toFrame * canvas->place, glm::length(Vector3(canvas->place[0])));
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, 0);
+}
+
+void Painter::PaintTexture(const Camera& camera) {
+    m_context.Use();
+    const RenderTexture& target = *camera.Target();
+    if (target.Width() <= 0 || target.Height() <= 0)
+        return;
+    Board& board = BoardOf(target.Width(), target.Height());
+    UseBoard(board, camera);
+    m_scenes.Paint(camera, m_runtime.GetDrawing(), m_runtime.GetCanvases().Pictures());
+    Copy(board, m_textures.Find(target));
+}
+
+Picture Painter::Read(const RenderTexture& texture) {
+    m_context.Use();
+    return ReadPixels(m_textures.Find(texture), texture.Width(), texture.Height());
+}
+
+Painter::Board& Painter::BoardOf(int width, int height) {
+    auto found = std::find_if(m_boards.begin(), m_boards.end(), [&](const Board& board) {
+        return board.width == width && board.height == height;
+    });
+    if (found == m_boards.end())
+        found = m_boards.emplace(found, width, height, m_samples);
+    found->isUsed = true;
+    return *found;
+}
+
+// Clears the camera's part of the board.
+void Painter::UseBoard(const Board& board, const Camera& camera) const {
+    const Rect area = camera.PixelArea();
+    const auto left = static_cast<GLint>(std::lround(area.x)), low = static_cast<GLint>(std::lround(area.y));
+    const auto width = static_cast<GLsizei>(std::lround(area.Right())) - left;
+    const auto height = static_cast<GLsizei>(std::lround(area.Top())) - low;
+    glBindFramebuffer(GL_FRAMEBUFFER, board.framebuffer);
+    glViewport(left, low, width, height);
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(left, low, width, height);
+    const Colour& colour = camera.BackdropColour();
+    glClearColor(colour.r * colour.a, colour.g * colour.a, colour.b * colour.a, colour.a);
+    glDepthMask(GL_TRUE);
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT |
+            (camera.GetBackdrop() == Backdrop::Nothing ? 0 : GL_COLOR_BUFFER_BIT));
+    glDisable(GL_SCISSOR_TEST);
+}
+
+// Leaves the texture's framebuffer in use.
+void Painter::Copy(const Board& board, GLuint texture) {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, board.framebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_copied);
+    glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    glBlitFramebuffer(0, 0, board.width, board.height, 0, 0, board.width, board.height, GL_COLOR_BUFFER_BIT,
+                      GL_NEAREST);
+    glBindFramebuffer(GL_FRAMEBUFFER, m_copied);
+}
+
+Picture Painter::ReadPixels(GLuint texture, int width, int height) {
+    Picture picture(width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, m_copied);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+    for (Colour8& pixel : picture.pixels) {
+        if (pixel.a == 0 || pixel.a == 255)
+            continue;
+        const auto bright = [&](std::uint8_t value) {
+            return static_cast<std::uint8_t>(std::min(value * 255 / pixel.a, 255));
+        };
+        pixel = {bright(pixel.r), bright(pixel.g), bright(pixel.b), pixel.a};
+    }
+    return picture;
+}
+
+}  // namespace Engine

@@ -1,0 +1,229 @@
+#pragma once
+
+// What the graphics chip does with the world. Colours are linear in here; the last step makes them sRGB.
+namespace Engine {
+
+inline constexpr char SurfaceText[] = R"(
+layout(location = 0) in vec3 anchor;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec4 rowX;
+layout(location = 4) in vec4 rowY;
+layout(location = 5) in vec4 rowZ;
+layout(location = 6) in vec4 halfSizeAndEdge;
+layout(location = 7) in vec4 uvArea;
+layout(location = 8) in vec4 colour;
+layout(location = 9) in vec4 paint;
+
+uniform mat4 view;
+uniform bool ownNormals;
+
+out vec3 worldPlace;
+out vec3 worldNormal;
+out vec3 ownPlace;
+out vec2 pictureUv;
+out vec4 ownColour;
+out vec4 ownPaint;
+
+void main() {
+    vec3 halfSize = halfSizeAndEdge.xyz;
+    float edge = halfSizeAndEdge.w;
+    vec3 facing = ownNormals ? normalize(normal / max(halfSize, vec3(1e-5))) : normal;
+    ownPlace = anchor * (halfSize - edge) + facing * edge;
+    vec4 place = vec4(ownPlace, 1.0);
+    worldPlace = vec3(dot(rowX, place), dot(rowY, place), dot(rowZ, place));
+    worldNormal = vec3(dot(rowX.xyz, facing), dot(rowY.xyz, facing), dot(rowZ.xyz, facing));
+    pictureUv = uvArea.xy + uv * uvArea.zw;
+    ownColour = colour;
+    ownPaint = paint;
+    gl_Position = view * vec4(worldPlace, 1.0);
+}
+)";
+
+inline constexpr char LightText[] = R"(
+in vec3 worldPlace;
+in vec3 worldNormal;
+in vec3 ownPlace;
+in vec2 pictureUv;
+in vec4 ownColour;
+in vec4 ownPaint;
+out vec4 seen;
+
+uniform sampler2D picture;
+uniform vec3 eye;
+uniform vec3 backwards;  // of a view without a vanishing point; else all zeros
+
+uniform vec3 toSun;
+uniform vec3 sunColour;
+uniform vec3 skyColour;
+uniform vec3 groundColour;
+uniform vec3 hazeColour;
+uniform vec2 haze;
+uniform vec4 lamps[8];  // place and range
+uniform vec4 lampColours[8];
+uniform int lampCount;
+
+uniform highp sampler2DShadow sunMap;
+uniform mat4 toSunMap;
+uniform vec2 softness;  // of a shadow's edge, in shares of the map
+uniform bool hasShadows;
+
+uniform sampler2D grain;
+uniform sampler2D heightMap;
+uniform vec4 heightArea;   // the lower left corner, and one by the size
+uniform vec3 heightRange;  // the lowest, the span, and the metres of one pixel
+
+vec3 ToLinear(vec3 colour) { return colour * (colour * (colour * 0.305306 + 0.682171) + 0.012523); }
+
+vec3 ToScreen(vec3 light) {
+    // Bright things lose their contrast softly, as on a photograph.
+    light = mix(light, 1.0 - 0.0784 / (light - 0.44), step(0.72, light));
+    vec3 root = sqrt(light), fourth = sqrt(root), eighth = sqrt(fourth);
+    return root * 0.662003 + fourth * 0.684122 - eighth * 0.323584 - light * 0.022541;
+}
+
+float SunShare(vec3 normal, float facing) {
+    if (!hasShadows || facing <= 0.0)
+        return 1.0;
+    vec3 place = (toSunMap * vec4(worldPlace + normal * 0.05, 1.0)).xyz;
+    if (any(lessThan(place, vec3(0.0))) || any(greaterThan(place, vec3(1.0))))
+        return 1.0;
+    float sum = 0.0;
+    for (int y = 0; y < TAPS; ++y) {
+        for (int x = 0; x < TAPS; ++x) {
+            vec2 step = (vec2(float(x), float(y)) + 0.5) / float(TAPS) * 2.0 - 1.0;
+            sum += texture(sunMap, vec3(place.xy + step * softness, place.z));
+        }
+    }
+    return sum / float(TAPS * TAPS);
+}
+
+// The sky reaches less into places around which things stand higher.
+float SkyShare(vec3 normal) {
+    float shade = 0.0;
+    for (int level = 1; level <= 4; ++level) {
+        float reach = heightRange.z * exp2(float(level)) * 1.2;
+        vec2 uv = (worldPlace.xz + normal.xz * reach - heightArea.xy) * heightArea.zw;
+        float height = heightRange.x + heightRange.y * textureLod(heightMap, uv, float(level)).r;
+        shade += clamp((height - worldPlace.y - 0.05) / reach, 0.0, 1.0);
+    }
+    return 1.0 - 0.2 * shade;
+}
+
+#ifdef CRUSHED
+float Noise(vec3 place) {
+    vec3 cell = floor(place);
+    vec3 share = fract(place);
+    share = share * share * (3.0 - 2.0 * share);
+    vec4 corners = vec4(0.0, 57.0, 113.0, 170.0) + dot(cell, vec3(1.0, 57.0, 113.0));
+    vec4 low = fract(sin(corners) * 43758.5453);
+    vec4 high = fract(sin(corners + 1.0) * 43758.5453);
+    vec4 across = mix(low, high, share.x);
+    return mix(mix(across.x, across.y, share.y), mix(across.z, across.w, share.y), share.z);
+}
+#endif
+
+void main() {
+    vec4 texel = texture(picture, pictureUv, -0.5);
+    vec3 normal = normalize(worldNormal);
+    if (!gl_FrontFacing)
+        normal = -normal;
+    vec3 own = ToLinear(ownColour.rgb) * ToLinear(texel.rgb);
+    // No surface outdoors is of one colour all over.
+    vec2 across = worldPlace.xz + worldPlace.y * vec2(0.6, 0.8);
+    own *= 0.82 + 0.2 * texture(grain, across * 0.043).r + 0.16 * texture(grain, across * 0.37).r;
+#ifdef CRUSHED
+    // Folded sheet metal: the paint has chipped off where it was bent most.
+    float folds = Noise(ownPlace * 5.0) * 0.6 + Noise(ownPlace * 13.0) * 0.4;
+    float bare = smoothstep(0.52, 0.6, folds);
+    own = mix(ToLinear(ownPaint.rgb) * (0.6 + 0.7 * folds), own * 0.28, bare);
+    vec3 bend = vec3(Noise(ownPlace * 7.0), Noise(ownPlace * 7.0 + 31.0), Noise(ownPlace * 7.0 + 67.0)) - 0.5;
+    normal = normalize(normal + bend * 0.9);
+#endif
+
+    vec3 toEye = backwards == vec3(0.0) ? normalize(eye - worldPlace) : backwards;
+    float facing = dot(normal, toSun);
+    float sky = SkyShare(normal);
+    float sun = max(facing, 0.0) * SunShare(normal, facing) * (0.6 + 0.4 * sky);
+    vec3 light = sunColour * sun + mix(groundColour, skyColour, normal.y * 0.5 + 0.5) * sky;
+#ifdef LAMPS
+    for (int lamp = 0; lamp < lampCount; ++lamp) {
+        vec3 way = lamps[lamp].xyz - worldPlace;
+        float near = max(1.0 - dot(way, way) / (lamps[lamp].w * lamps[lamp].w), 0.0);
+        light += lampColours[lamp].rgb * (near * near * max(dot(normal, normalize(way)), 0.0));
+    }
+#endif
+
+    float glance = 1.0 - max(dot(normal, toEye), 0.0);
+    float gloss = max(dot(normal, normalize(toSun + toEye)), 0.0);
+    gloss *= gloss;
+    gloss *= gloss;
+    gloss *= gloss;
+    gloss *= gloss;
+    gloss *= gloss * gloss * 0.14 * sun;
+    vec3 colour = own * light + sunColour * gloss + skyColour * (glance * glance * glance * 0.1 * sky);
+    float distance = length(eye - worldPlace);
+    colour = mix(colour, hazeColour, smoothstep(haze.x, haze.y, distance));
+    seen = vec4(ToScreen(colour), 1.0) * ownColour.a;
+}
+)";
+
+inline constexpr char UnlitText[] = R"(
+in vec2 pictureUv;
+in vec4 ownColour;
+out vec4 seen;
+uniform sampler2D picture;
+void main() { seen = texture(picture, pictureUv, -0.5) * vec4(ownColour.rgb * ownColour.a, ownColour.a); }
+)";
+
+inline constexpr char NothingText[] = R"(
+void main() {}
+)";
+
+inline constexpr char HeightText[] = R"(
+in vec3 worldPlace;
+out vec4 height;
+uniform vec2 heightRange;
+void main() { height = vec4((worldPlace.y - heightRange.x) / heightRange.y); }
+)";
+
+// One triangle over the whole picture.
+inline constexpr char WholePictureText[] = R"(
+out vec2 place;
+void main() {
+    place = vec2(float(gl_VertexID & 1), float(gl_VertexID >> 1)) * 4.0 - 1.0;
+    gl_Position = vec4(place, 1.0, 1.0);
+}
+)";
+
+inline constexpr char SkyText[] = R"(
+in vec2 place;
+out vec4 seen;
+uniform mat4 toWorld;  // turns only
+uniform vec2 slope;    // of the view at the picture's edges
+uniform vec3 above;
+uniform vec3 horizon;
+void main() {
+    vec3 way = normalize((toWorld * vec4(place * slope, 1.0, 0.0)).xyz);
+    seen = vec4(mix(horizon, above, smoothstep(0.0, 0.55, way.y)), 1.0);
+}
+)";
+
+inline constexpr char LineText[] = R"(
+layout(location = 0) in vec3 point;
+layout(location = 1) in vec4 colour;
+uniform mat4 view;
+out vec4 ownColour;
+void main() {
+    ownColour = colour;
+    gl_Position = view * vec4(point, 1.0);
+}
+)";
+
+inline constexpr char OwnColourText[] = R"(
+in vec4 ownColour;
+out vec4 seen;
+void main() { seen = vec4(ownColour.rgb * ownColour.a, ownColour.a); }
+)";
+
+}  // namespace Engine

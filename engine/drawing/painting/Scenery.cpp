@@ -1,0 +1,134 @@
+#include "engine/drawing/painting/Scenery.h"
+
+#include "engine/objects/SceneObject.h"
+
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+
+namespace Engine {
+namespace {
+
+constexpr float ThinnestShadow = 0.045f;  // marks on the ground throw none
+constexpr float SmallestGround = 25.0f;  // metres from its middle
+
+constexpr Vector4 WholeTexture{0.0f, 0.0f, 1.0f, 1.0f};
+
+// A place in the world, taken apart: where, which way, and how large.
+struct Pose {
+    Vector3 axes[3];
+    Vector3 scale;
+    Vector3 centre;
+
+    explicit Pose(const Matrix4& world) : centre(world[3]) {
+        for (int axis = 0; axis < 3; ++axis) {
+            scale[axis] = glm::length(Vector3(world[axis]));
+            axes[axis] = scale[axis] > 0.0f ? Vector3(world[axis]) / scale[axis] : Vector3(0.0f);
+        }
+    }
+};
+
+SurfaceInstance Place(const Pose& pose, const Vector3& halfSize, float edge, const Look& look) {
+    SurfaceInstance instance;
+    for (int row = 0; row < 3; ++row)
+        instance.rows[row] = {pose.axes[0][row], pose.axes[1][row], pose.axes[2][row], pose.centre[row]};
+    instance.halfSizeAndEdge = {halfSize, edge};
+    instance.uv = WholeTexture;
+    instance.colour = look.colour;
+    instance.paint = look.paint;
+    return instance;
+}
+
+// Only as fine as can be seen.
+int DetailOf(Shape shape, float radius, float edge) {
+    if (shape == Shape::Box)
+        return edge < 0.4f ? 0 : edge < 4.0f ? 1 : 2;
+    return radius < 8.0f ? 0 : radius < 40.0f ? 1 : 2;
+}
+
+Scenery::Style StyleOf(const LoadedSurface& surface, const Look& look, bool ownNormals, bool bothSides) {
+    return {&surface, look.material ? look.material->GetTexture().Get() : nullptr,
+            look.material ? look.material->GetShading() : Shading::Lit, ownNormals, bothSides};
+}
+
+}  // namespace
+
+void Scenery::Collect(const View& view, std::span<Renderer* const> renderers, bool forShadows) {
+    m_view = view;
+    m_forShadows = forShadows;
+    for (Group& group : m_groups)
+        group.instances.clear();
+    m_transparents.clear();
+    for (const Renderer* renderer : renderers) {
+        if (view.layers.Has(renderer->Holder().Layer()))
+            renderer->Show(*this);
+    }
+    std::stable_sort(m_transparents.begin(), m_transparents.end(), [](const auto& a, const auto& b) {
+        return a.order != b.order ? a.order < b.order : a.distance > b.distance;
+    });
+}
+
+void Scenery::AddShape(Shape shape, const Matrix4& world, const Vector3& size, float edge, const Look& look) {
+    const Pose pose(world);
+    const Vector3 half = size * pose.scale / 2.0f;
+    const float radius = glm::length(half);
+    const float smallest = std::min({half.x, half.y, half.z});
+    if (radius <= 0.0f || !m_view.Sees(pose.centre, radius) || (m_forShadows && smallest < ThinnestShadow))
+        return;
+    const bool hasEdge = shape != Shape::Sphere && shape != Shape::Quad;
+    const float scale = std::min({pose.scale.x, pose.scale.y, pose.scale.z});
+    float seenEdge = hasEdge ? std::min(edge * scale, smallest) : 0.0f;
+    const float pixels = m_forShadows ? 0.0f : m_view.PixelsPerMetre(pose.centre);
+    const int detail = DetailOf(shape, radius * pixels, seenEdge * pixels);
+    if (shape == Shape::Box && detail == 0)
+        seenEdge = 0.0f;  // the plain box has none
+    Style style = StyleOf(m_surfaces.Find(shape, detail), look, shape != Shape::Box, shape == Shape::Quad);
+    style.isGround = radius > SmallestGround;
+    Add(style, Place(pose, half, seenEdge, look), 0, look.colour.a < 1.0f);
+}
+
+void Scenery::AddMesh(const Mesh& mesh, int part, const Matrix4& world, const Look& look) {
+    const Pose pose(world);
+    const Bounds& bounds = mesh.GetBounds();
+    if (!m_view.Sees(Vector3(world * Vector4(bounds.centre, 1.0f)), glm::length(bounds.extents * pose.scale)))
+        return;
+    Add(StyleOf(m_surfaces.Find(mesh, part), look, true, false), Place(pose, pose.scale, 0.0f, look), 0,
+        look.colour.a < 1.0f);
+}
+
+void Scenery::AddSprite(const Sprite& sprite, const Matrix4& world, const Vector2& size, int order,
+                        const Look& look) {
+    const Pose pose(world);
+    const Vector3 half = Vector3(size, 0.0f) * pose.scale / 2.0f;
+    const float radius = glm::length(half);
+    if (m_forShadows || radius <= 0.0f || !m_view.Sees(pose.centre, radius))
+        return;
+    SurfaceInstance instance = Place(pose, half, 0.0f, look);
+    const UvRect uv = sprite.OuterUv();
+    instance.uv = {uv.left, uv.bottom, uv.right - uv.left, uv.top - uv.bottom};
+    Style style = StyleOf(m_surfaces.Find(Shape::Quad, 0), look, false, true);
+    style.texture = sprite.GetTexture().Get();
+    if (!look.material)
+        style.shading = Shading::Unlit;
+    Add(style, instance, order, true);
+}
+
+void Scenery::Add(const Style& style, const SurfaceInstance& instance, int order, bool transparent) {
+    if (transparent) {
+        if (m_forShadows)
+            return;
+        const Vector3 centre{instance.rows[0].w, instance.rows[1].w, instance.rows[2].w};
+        m_transparents.push_back({order, m_view.Distance(centre), style, instance});
+        return;
+    }
+    auto group =
+        std::find_if(m_groups.begin(), m_groups.end(), [&](const Group& g) { return g.style == style; });
+    if (group == m_groups.end()) {
+        const auto ground =
+            std::find_if(m_groups.begin(), m_groups.end(), [](const Group& g) { return g.style.isGround; });
+        group = m_groups.insert(style.isGround ? m_groups.end() : ground, Group{style, {}});
+    }
+    group->instances.push_back(instance);
+}
+
+}  // namespace Engine
