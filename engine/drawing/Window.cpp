@@ -26,18 +26,16 @@ void Window::Open(const std::string& title, int width, int height, std::uint32_t
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_LoadLibrary(nullptr);
     m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                 flags | SDL_WINDOW_OPENGL);
-    if (m_window)
-        return;
-    const std::string reason = SDL_GetError();
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    throw Error("The game's window cannot be opened: " + reason);
+    if (!m_window)
+        throw Error(std::string("The game's window cannot be opened: ") + SDL_GetError());
 }
 
+// Display and driver stay until the program ends: a driver is slow to load, and keeps memory each time.
 Window::~Window() {
     SDL_DestroyWindow(m_window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 Vector2Int Window::Size() const {

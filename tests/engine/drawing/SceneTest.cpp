@@ -1,0 +1,177 @@
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/Light.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "engine/drawing/Screen.h"
+#include "engine/drawing/ShapeRenderer.h"
+#include "engine/drawing/SpriteRenderer.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+constexpr Colour Red{0.9f, 0.1f, 0.1f};
+constexpr Colour Green{0.1f, 0.8f, 0.1f};
+constexpr Colour Blue{0.1f, 0.2f, 0.9f};
+
+// A small yard under an afternoon sun that shines from the left, drawn without a display and looked at.
+class SceneTest : public testing::Test {
+protected:
+    SceneTest() : game(Headless()) {
+        game.GetScreen().Resize(200, 200);
+        SceneObject& sun = CreateObject("Sun");
+        sun.Place().SetEuler({45.0f, 90.0f, 0.0f});
+        sun.Add<Light>();
+        SceneObject& eye = CreateObject("Camera");
+        eye.Place().SetPose({0.0f, 20.0f, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
+        camera = &eye.Add<Camera>();
+        camera->SetOrthographic(true);
+        camera->SetOrthographicSize(5.0f);  // 20 pixels a metre
+        ShapeRenderer& ground = Add(Shape::Box, {0.0f, -0.5f, 0.0f}, {0.8f, 0.8f, 0.8f});
+        ground.SetSize({40.0f, 1.0f, 40.0f});
+    }
+
+    static Surroundings Headless() {
+        Surroundings given;
+        given.time = std::make_unique<SteppedTime>(1.8e9);
+        given.headless = true;
+        return given;
+    }
+
+    ShapeRenderer& Add(Shape shape, const Vector3& position, const Colour& colour) {
+        SceneObject& object = CreateObject("Shape");
+        object.Place().SetPosition(position);
+        ShapeRenderer& renderer = object.Add<ShapeRenderer>();
+        renderer.SetShape(shape);
+        renderer.SetColour(colour);
+        return renderer;
+    }
+
+    void Look() { picture = game.GetDrawing().Capture(); }
+    Colour8 SeenAt(const Vector3& place) {
+        const Vector3 pixel = camera->WorldToScreen(place);
+        return picture.At(static_cast<int>(pixel.x), static_cast<int>(pixel.y));
+    }
+
+    Runtime game;
+    Camera* camera = nullptr;
+    Picture picture;
+};
+
+bool Is(const Colour8& seen, const Colour& colour) {
+    const Colour8 wanted = colour;
+    const auto strong = [](int part) { return part > 110; };
+    return strong(seen.r) == strong(wanted.r) && strong(seen.g) == strong(wanted.g) &&
+           strong(seen.b) == strong(wanted.b);
+}
+
+int Brightness(const Colour8& colour) {
+    return colour.r + colour.g + colour.b;
+}
+
+}  // namespace
+
+TEST_F(SceneTest, EveryShapeShowsItsColourWhereItStands) {
+    const Shape shapes[] = {Shape::Box, Shape::Cylinder, Shape::Sphere, Shape::Cone, Shape::Quad};
+    for (int index = 0; index < 5; ++index)
+        Add(shapes[index], {index * 2.0f - 4.0f, 0.5f, 0.0f}, Red)
+            .Place()
+            .SetEuler({shapes[index] == Shape::Quad ? 90.0f : 0.0f, 0.0f, 0.0f});
+    Look();
+    for (int index = 0; index < 5; ++index) {
+        EXPECT_TRUE(Is(SeenAt({index * 2.0f - 4.0f, 0.5f, 0.1f}), Red)) << NameOf(shapes[index]);
+        EXPECT_FALSE(Is(SeenAt({index * 2.0f - 4.0f, 0.5f, 0.8f}), Red)) << NameOf(shapes[index]);
+    }
+}
+
+TEST_F(SceneTest, AShadowIsDarkerThanTheGroundBesideIt) {
+    Add(Shape::Box, {0.0f, 0.5f, 0.0f}, Red);
+    Look();
+    const int shadow = Brightness(SeenAt({0.9f, 0.0f, 0.0f}));  // to the right of the box
+    const int sunny = Brightness(SeenAt({-1.5f, 0.0f, 0.0f}));
+    EXPECT_LT(shadow, sunny * 0.85);
+    EXPECT_GT(shadow, sunny * 0.3);  // the sky still lights it
+    EXPECT_NEAR(Brightness(SeenAt({3.0f, 0.0f, 2.0f})), sunny, 30);
+}
+
+TEST_F(SceneTest, ATintedCopyKeepsItsTintWhenTheOriginalChanges) {
+    ShapeRenderer& original = Add(Shape::Box, {-2.0f, 0.5f, 0.0f}, Red);
+    ShapeRenderer& copy = Copy(original);
+    copy.Place().SetPosition({2.0f, 0.5f, 0.0f});
+    original.SetColour(Blue);
+    Look();
+    EXPECT_TRUE(Is(SeenAt({2.0f, 1.0f, 0.0f}), Red));
+    EXPECT_TRUE(Is(SeenAt({-2.0f, 1.0f, 0.0f}), Blue));
+}
+
+TEST_F(SceneTest, ACameraSeesItsLayersOnly) {
+    Add(Shape::Box, {0.0f, 0.5f, 0.0f}, Red).Holder().SetLayer(3);
+    camera->SetLayers({~(1u << 3)});
+    Look();
+    EXPECT_FALSE(Is(SeenAt({0.0f, 1.0f, 0.0f}), Red));
+    camera->SetLayers(AllLayers);
+    Look();
+    EXPECT_TRUE(Is(SeenAt({0.0f, 1.0f, 0.0f}), Red));
+}
+
+TEST_F(SceneTest, EachPartOfAMeshHasItsMaterial) {
+    const Ref<Mesh> mesh = CreateAsset<Mesh>();
+    mesh->SetPositions({{-2, 0, -1}, {-2, 0, 1}, {0, 0, 1}, {0, 0, -1}, {2, 0, 1}, {2, 0, -1}});
+    mesh->SetTriangles({0, 1, 2, 0, 2, 3}, 0);
+    mesh->SetTriangles({3, 2, 4, 3, 4, 5}, 1);
+    mesh->RecomputeNormals();
+    MeshRenderer& renderer = CreateObject("Mesh").Add<MeshRenderer>();
+    renderer.Place().SetPosition({0.0f, 1.0f, 0.0f});
+    renderer.SetMesh(mesh);
+    renderer.SetMaterial(CreateAsset<Material>(), 0);
+    renderer.SetMaterial(CreateAsset<Material>(), 1);
+    renderer.GetMaterial(0)->SetColour(Green);
+    renderer.SetColour(Blue, 1);
+    Look();
+    EXPECT_TRUE(Is(SeenAt({-1.0f, 1.0f, 0.0f}), Green));
+    EXPECT_TRUE(Is(SeenAt({1.0f, 1.0f, 0.0f}), Blue));
+}
+
+TEST_F(SceneTest, ASpriteStandsUprightAndTheHigherOrderIsOnTop) {
+    Picture halves(2, 2, Colour(Blue));
+    halves.At(0, 1) = halves.At(1, 1) = Colour(Green);  // the upper half
+    const Ref<Texture> texture = CreateAsset<Texture>();
+    texture->SetPicture(halves);
+    texture->SetSmooth(false);
+    const auto add = [&](int order, const Colour& tint, float height) {
+        SpriteRenderer& renderer = CreateObject("Sprite").Add<SpriteRenderer>();
+        renderer.SetSprite(Sprite::Of(texture));
+        renderer.GetSprite()->SetPixelsPerUnit(1.0f);
+        renderer.SetOrder(order);
+        renderer.SetColour(tint);
+        renderer.Place().SetPose({0.0f, height, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
+        return &renderer;
+    };
+    add(2, {1.0f, 1.0f, 1.0f}, 1.0f);
+    add(1, {0.0f, 0.0f, 0.0f}, 1.1f);
+    Look();
+    EXPECT_TRUE(Is(SeenAt({0.0f, 1.0f, 0.5f}), Green));
+    EXPECT_TRUE(Is(SeenAt({0.0f, 1.0f, -0.5f}), Blue));
+}
+
+TEST_F(SceneTest, ACameraDrawsIntoATextureThatAnotherOneShows) {
+    Add(Shape::Box, {30.0f, 0.5f, 0.0f}, Red);
+    SceneObject& object = CreateObject("Hidden camera");
+    object.Place().SetPose({30.0f, 5.0f, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
+    Camera& hidden = object.Add<Camera>();
+    const Ref<RenderTexture> texture = CreateAsset<RenderTexture>();
+    texture->SetSize(64, 64);
+    hidden.SetTarget(texture);
+    hidden.SetFieldOfView(8.0f);
+    SpriteRenderer& screen = CreateObject("Screen").Add<SpriteRenderer>();
+    screen.SetSprite(Sprite::Of(texture));
+    screen.GetSprite()->SetPixelsPerUnit(32.0f);
+    screen.Place().SetPose({0.0f, 1.0f, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
+    Look();
+    EXPECT_TRUE(Is(SeenAt({0.0f, 1.0f, 0.0f}), Red));
+    EXPECT_TRUE(Is(texture->GetPicture().At(32, 32), Red));
+}
