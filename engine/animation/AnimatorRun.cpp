@@ -274,10 +274,10 @@ void AnimatorRun::FindFields() {
         const auto add = [&](const Ref<Clip>& clip) {
             if (!clip)
                 return;
-            for (const int slot : m_pose.Add(*clip)) {
-                Pose::Slots& slots = m_layers[layer].slots;
-                if (slot >= 0 && std::find(slots.begin(), slots.end(), slot) == slots.end())
-                    slots.push_back(slot);
+            for (const Pose::Moved& moved : m_pose.Add(*clip)) {
+                std::vector<int>& fields = m_layers[layer].fields;
+                if (moved.field >= 0 && std::find(fields.begin(), fields.end(), moved.field) == fields.end())
+                    fields.push_back(moved.field);
             }
         };
         for (const AnimatorStates::State& state : m_states->Layers()[layer].states) {
@@ -304,7 +304,7 @@ void AnimatorRun::Show() {
         if (mix.other)
             m_pose.Mix(*mix.other, moment(*mix.other), mix.share);
         if (layer.faded < layer.fade)
-            m_pose.MixWithEarlier(layer.slots, layer.earlier, layer.faded / layer.fade);
+            m_pose.MixWithEarlier(layer.fields, layer.earlier, layer.faded / layer.fade);
     }
     m_pose.ShowAll();
     m_isShown = true;

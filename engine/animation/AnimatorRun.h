@@ -36,7 +36,7 @@ private:
         double time = 0.0;                // in it; goes on growing past its end
         std::vector<float> earlier;       // the pose from which it fades
         float fade = 0.0f, faded = 0.0f;  // seconds
-        Pose::Slots slots;                // what its clips move
+        std::vector<int> fields;          // what its clips move
     };
     // What a state plays: one clip, or two of them in some proportion.
     struct Mix {

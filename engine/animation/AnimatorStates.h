@@ -13,7 +13,7 @@ struct AnimatorChart;
 
 // The states that an animator goes through, drawn up once for all objects that move alike. In content:
 //
-//     {"class": "AnimatorStates",
+//     {"type": "AnimatorStates",
 //      "parameters": [{"name": "Speed", "kind": "Float"}, {"name": "Driving", "kind": "Bool"}],
 //      "layers": [{"states": [{"name": "Stand", "clip": "animations/stand"},
 //                             {"name": "Walk", "clip": "animations/walk", "speedBy": "Speed"}],

@@ -11,7 +11,7 @@ namespace Engine {
 // Moves fields of an object and of its named children over time, and calls operations on the way. It knows no
 // object of its own: a ClipPlayer or an Animator plays it on theirs. In content:
 //
-//     {"class": "Clip", "length": 4,
+//     {"type": "Clip", "length": 4,
 //      "tracks": [{"object": "Press", "field": "position.y", "keys": [[0.4, 3.4], [1.5, 0.9], [2.4, 3.4]]},
 //                 {"object": "Model", "field": "scale", "keys": [[0.4, 1, 1, 1], [1.5, 0.55, 0.3, 0.25]]},
 //                 {"object": "Lamp", "field": "Light.colour", "keys": [[0, "#FFFFFF"], [1, "#D64541"]]},

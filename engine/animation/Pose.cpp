@@ -89,93 +89,93 @@ std::string NearestField(const SceneObject& object, std::string_view field) {
 
 // ---- Looking fields up
 
-const Pose::Slots& Pose::Add(const Clip& clip) {
+const std::vector<Pose::Moved>& Pose::Add(const Clip& clip) {
     const auto [entry, isNew] = m_clips.try_emplace(clip.InstanceId());
     if (isNew) {
         for (const Clip::Track& track : clip.Tracks())
-            entry->second.push_back(FindSlot(track));
+            entry->second.push_back(FindField(track));
     }
     return entry->second;
 }
 
-int Pose::FindSlot(const Clip::Track& track) {
+Pose::Moved Pose::FindField(const Clip::Track& track) {
     SceneObject& root = m_player.Holder();
     SceneObject* object = track.object.empty() ? &root : root.Find(track.object);
     if (!object) {
         Current().Warn(
             "A clip moves \"" + track.object + "\", which is not there" + NearestObject(root, track.object),
             &m_player);
-        return -1;
+        return {};
     }
-    Slot slot;
-    if (!Find(*object, track.field, slot)) {
+    Field field;
+    if (!Find(*object, track.field, field)) {
         Current().Warn("A clip moves \"" + track.field + "\" of \"" + object->Name() +
                            "\", which cannot be moved" + NearestField(*object, track.field),
                        &m_player);
-        return -1;
+        return {};
     }
-    const auto same = std::find_if(m_slots.begin(), m_slots.end(), [&](const Slot& known) {
-        return known.at == slot.at && known.part == slot.part && known.kind == slot.kind;
+    const auto same = std::find_if(m_fields.begin(), m_fields.end(), [&](const Field& known) {
+        return known.at == field.at && known.kind == field.kind;
     });
-    if (same != m_slots.end())
-        return static_cast<int>(same - m_slots.begin());
-    const Clip::Numbers now = Read(slot);
-    slot.first = m_authored.size();
-    slot.count = static_cast<std::size_t>(now.count);
+    if (same != m_fields.end())
+        return {static_cast<int>(same - m_fields.begin()), field.part};
+    const Clip::Numbers now = Read(field);
+    field.first = m_authored.size();
+    field.count = static_cast<std::size_t>(now.count);
     m_authored.insert(m_authored.end(), now.values, now.values + now.count);
     m_numbers.insert(m_numbers.end(), now.values, now.values + now.count);
-    m_slots.push_back(std::move(slot));
-    return static_cast<int>(m_slots.size()) - 1;
+    m_fields.push_back(field);
+    return {static_cast<int>(m_fields.size()) - 1, field.part};
 }
 
-bool Pose::Find(SceneObject& object, std::string_view field, Slot& slot) {
-    std::string_view rest = field;
+bool Pose::Find(SceneObject& object, std::string_view path, Field& field) {
+    std::string_view rest = path;
     const std::string_view first = TakeName(rest);
     for (Component* component : object.Components()) {
         if (!rest.empty() && component->GetClass().Name() == first)
-            return Find(*component, rest, slot);
+            return Find(*component, rest, field);
     }
-    if (field == "active")
-        return Find(static_cast<Object&>(object), field, slot);
+    if (path == "active")
+        return Find(static_cast<Object&>(object), path, field);
     const auto& components = object.Components();  // the place first
     return std::any_of(components.begin(), components.end(),
-                       [&](Component* component) { return Find(*component, field, slot); });
+                       [&](Component* component) { return Find(*component, path, field); });
 }
 
-bool Pose::Find(Object& owner, std::string_view field, Slot& slot) {
-    std::string_view rest = field;
+bool Pose::Find(Object& owner, std::string_view path, Field& field) {
+    std::string_view rest = path;
     const ClassInfo::Field* found = owner.GetClass().FindField(TakeName(rest));
-    if (!found || !Enter(*found->type, found->In(owner), rest, slot))
+    if (!found || !Enter(*found->type, found->In(owner), rest, field))
         return false;
-    slot.owner = &owner;
-    slot.field = found->name;
+    field.owner = &owner;
+    field.name = found->name;
     return true;
 }
 
 // Goes from a field into the part of it that is named.
-bool Pose::Enter(const FieldType& type, void* at, std::string_view field, Slot& slot) {
-    slot.kind = type.kind;
-    slot.at = at;
-    if (field.empty())
+bool Pose::Enter(const FieldType& type, void* at, std::string_view path, Field& field) {
+    field.kind = type.kind;
+    field.at = at;
+    if (path.empty())
         return CountOf(type.kind) > 0;
-    const std::string_view name = TakeName(field);
+    const std::string_view name = TakeName(path);
     if (type.kind == FieldKind::Record) {
         Fields inner;
         type.walk(at, inner);
         for (const Fields::Found& found : inner.All()) {
             if (found.name == name || (found.name.starts_with("m_") && found.name.substr(2) == name))
-                return Enter(*found.type, found.at, field, slot);
+                return Enter(*found.type, found.at, path, field);
         }
         return false;
     }
     const int part = CountOf(type.kind) > 1 ? PartNamed(type.kind, name) : -1;
-    if (part < 0 || !field.empty())
+    if (part < 0 || !path.empty())
         return false;
     if (type.kind == FieldKind::Quaternion) {
-        slot.part = part;
+        field.part = part;
     } else {
-        slot.kind = FieldKind::Float;
-        slot.at = static_cast<float*>(at) + part;
+        field.kind = FieldKind::Float;
+        field.at = static_cast<float*>(at) + part;
     }
     return true;
 }
@@ -183,105 +183,105 @@ bool Pose::Enter(const FieldType& type, void* at, std::string_view field, Slot& 
 // ---- Mixing
 
 void Pose::Mix(const Clip& clip, float time, float weight) {
-    const Slots& slots = Add(clip);
-    for (std::size_t track = 0; track < slots.size(); ++track) {
-        if (slots[track] < 0)
-            continue;
-        const Slot& slot = m_slots[static_cast<std::size_t>(slots[track])];
+    const std::vector<Moved>& moved = Add(clip);
+    for (std::size_t track = 0; track < moved.size(); ++track) {
         const Clip::Numbers wanted = clip.Sample(track, time);
-        for (std::size_t index = 0; index < slot.count && wanted.count > 0; ++index) {
-            float& number = m_numbers[slot.first + index];
+        if (moved[track].field < 0 || wanted.count == 0)
+            continue;
+        const Field& field = m_fields[static_cast<std::size_t>(moved[track].field)];
+        const bool isPart = moved[track].part >= 0;
+        const std::size_t first = field.first + (isPart ? static_cast<std::size_t>(moved[track].part) : 0);
+        const std::size_t count = isPart ? 1 : field.count;
+        for (std::size_t index = 0; index < count; ++index) {
+            float& number = m_numbers[first + index];
             const float value = wanted.values[std::min(index, static_cast<std::size_t>(wanted.count) - 1)];
             number = weight == 1.0f ? value : number + (value - number) * weight;
         }
     }
 }
 
-void Pose::MixWithEarlier(const Slots& slots, const std::vector<float>& earlier, float weightOfNow) {
-    for (const int index : slots) {
-        const Slot& slot = m_slots[static_cast<std::size_t>(index)];
-        for (std::size_t at = slot.first; at < std::min(slot.first + slot.count, earlier.size()); ++at)
+void Pose::MixWithEarlier(const std::vector<int>& fields, const std::vector<float>& earlier,
+                          float weightOfNow) {
+    for (const int index : fields) {
+        const Field& field = m_fields[static_cast<std::size_t>(index)];
+        for (std::size_t at = field.first; at < std::min(field.first + field.count, earlier.size()); ++at)
             m_numbers[at] = earlier[at] + (m_numbers[at] - earlier[at]) * weightOfNow;
     }
 }
 
 // ---- Reading and writing
 
-Clip::Numbers Pose::Read(const Slot& slot) {
-    switch (slot.kind) {
+Clip::Numbers Pose::Read(const Field& field) {
+    switch (field.kind) {
         case FieldKind::Boolean:
-            return {{At<bool>(slot.at) ? 1.0f : 0.0f}, 1};
+            return {{At<bool>(field.at) ? 1.0f : 0.0f}, 1};
         case FieldKind::Int32:
-            return {{static_cast<float>(At<std::int32_t>(slot.at))}, 1};
+            return {{static_cast<float>(At<std::int32_t>(field.at))}, 1};
         case FieldKind::Double:
-            return {{static_cast<float>(At<double>(slot.at))}, 1};
+            return {{static_cast<float>(At<double>(field.at))}, 1};
         case FieldKind::Quaternion: {
-            const Vector3 euler = ToEuler(At<Quaternion>(slot.at));
-            if (slot.part >= 0)
-                return {{euler[slot.part]}, 1};
+            const Vector3 euler = ToEuler(At<Quaternion>(field.at));
             return {{euler.x, euler.y, euler.z}, 3};
         }
         default: {
-            Clip::Numbers numbers{{}, static_cast<int>(CountOf(slot.kind))};
-            std::copy_n(&At<float>(slot.at), numbers.count, numbers.values);
+            Clip::Numbers numbers{{}, static_cast<int>(CountOf(field.kind))};
+            std::copy_n(&At<float>(field.at), numbers.count, numbers.values);
             return numbers;
         }
     }
 }
 
-void Pose::Write(const Slot& slot) const {
-    Object* owner = slot.owner.Get();
+void Pose::Write(const Field& field) const {
+    Object* owner = field.owner.Get();
     if (!owner)
         return;
-    const float* numbers = &m_numbers[slot.first];
+    const float* numbers = &m_numbers[field.first];
     const bool isOn = numbers[0] >= 0.5f;
-    if (slot.field == "m_active") {
+    if (field.kind == FieldKind::Boolean && field.name == "m_active") {
         static_cast<SceneObject*>(owner)->SetActive(isOn);
         return;
     }
     auto* component = static_cast<Component*>(owner);
-    if (slot.kind == FieldKind::Boolean && slot.field == "m_turnedOn") {
+    if (field.kind == FieldKind::Boolean && field.name == "m_turnedOn") {
         component->Turn(isOn);
         return;
     }
-    const Clip::Numbers before = Read(slot);
-    if (std::equal(before.values, before.values + before.count, numbers))
-        return;
-    switch (slot.kind) {
+    const auto write = [&](auto value) {
+        auto& now = At<decltype(value)>(field.at);
+        return now != value && (now = value, true);
+    };
+    bool isNew = false;
+    switch (field.kind) {
         case FieldKind::Boolean:
-            At<bool>(slot.at) = isOn;
+            isNew = write(isOn);
             break;
         case FieldKind::Int32:
-            At<std::int32_t>(slot.at) = static_cast<std::int32_t>(std::lround(numbers[0]));
+            isNew = write(static_cast<std::int32_t>(std::lround(numbers[0])));
             break;
         case FieldKind::Double:
-            At<double>(slot.at) = numbers[0];
+            isNew = write(static_cast<double>(numbers[0]));
             break;
-        case FieldKind::Quaternion: {
-            Vector3 euler{numbers[0], slot.count > 1 ? numbers[1] : 0.0f, slot.count > 2 ? numbers[2] : 0.0f};
-            if (slot.part >= 0) {
-                euler = ToEuler(At<Quaternion>(slot.at));
-                euler[slot.part] = numbers[0];
-            }
-            At<Quaternion>(slot.at) = FromEuler(euler);
+        case FieldKind::Quaternion:
+            isNew = write(FromEuler({numbers[0], numbers[1], numbers[2]}));
             break;
-        }
         default:
-            std::copy_n(numbers, slot.count, &At<float>(slot.at));
+            isNew = !std::equal(numbers, numbers + field.count, &At<float>(field.at));
+            std::copy_n(numbers, field.count, &At<float>(field.at));
     }
-    component->FieldsChanged();
+    if (isNew)
+        component->FieldsChanged();
 }
 
 void Pose::Show(const Clip& clip) {
-    for (const int slot : Add(clip)) {
-        if (slot >= 0)
-            Write(m_slots[static_cast<std::size_t>(slot)]);
+    for (const Moved& moved : Add(clip)) {
+        if (moved.field >= 0)
+            Write(m_fields[static_cast<std::size_t>(moved.field)]);
     }
 }
 
 void Pose::ShowAll() {
-    for (const Slot& slot : m_slots)
-        Write(slot);
+    for (const Field& field : m_fields)
+        Write(field);
 }
 
 }  // namespace Engine

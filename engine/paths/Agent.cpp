@@ -63,8 +63,10 @@ bool Agent::FindWay() {
     }
     const Vector3 position = Place().Position();
     std::vector<Vector3> corners = surface->FindWay(position, m_target);
-    if (corners.empty())
+    if (corners.empty()) {
+        Current().Warn("There is no ground to walk on for this agent", this);
         return false;
+    }
     m_position = position;
     m_destination = corners.back();
     m_corners.assign(corners.rbegin(), corners.rend());
@@ -94,10 +96,13 @@ void Agent::Walk(const Paths& paths, float seconds) {
     if (m_isStopped || m_corners.empty() || seconds <= 0.0f) {
         m_velocity = Vector3{0.0f};
         m_pace = 0.0f;
+        if (m_corners.empty())
+            m_position = Place().Position();
         return;
     }
     const Vector3 before = Place().Position();
-    if (glm::distance(before, m_position) > 0.1f && !FindWay())
+    const bool wasMoved = std::hypot(before.x - m_position.x, before.z - m_position.z) > 0.1f;
+    if (wasMoved && !FindWay())
         return;
     Vector3 position = before;
     for (float left = seconds; left > 0.0f && !m_corners.empty(); left -= LongestStep)

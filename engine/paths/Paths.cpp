@@ -98,7 +98,7 @@ void Paths::Cut(Standing& standing) {
     standing.isCut = true;
     for (WalkableSurface* surface : m_surfaces)
         surface->Cut(*standing.obstacle, standing.box);
-    NoteChange({standing.box.centre, Vector3{glm::length(standing.box.extents)}});
+    m_changes.push_back({standing.box.centre, Vector3{glm::length(standing.box.extents)}});
 }
 
 void Paths::Fill(Standing& standing) {
@@ -106,7 +106,7 @@ void Paths::Fill(Standing& standing) {
         return;
     for (WalkableSurface* surface : m_surfaces)
         surface->Fill(*standing.obstacle);
-    NoteChange({standing.box.centre, Vector3{glm::length(standing.box.extents)}});
+    m_changes.push_back({standing.box.centre, Vector3{glm::length(standing.box.extents)}});
 }
 
 // Cutting costs time, so what moves on from frame to frame is left out until it rests.
@@ -130,10 +130,6 @@ void Paths::LookAtObstacles() {
         if (!standing.isCut && standing.movedIn != frame)
             Cut(standing);
     }
-}
-
-void Paths::NoteChange(const Bounds& where) {
-    m_changes.push_back(where);
 }
 
 // ---- Surfaces

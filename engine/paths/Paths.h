@@ -39,7 +39,6 @@ private:
     void Cut(Standing& standing);
     void Fill(Standing& standing);
     void LookAtObstacles();
-    void NoteChange(const Bounds& where);
 
     void SeeAgents();
     // How an agent steps aside for others who are in its way, or have come too near.

@@ -81,7 +81,7 @@ void WalkableSurface::SetGround(LayerMask layers) {
 
 void WalkableSurface::Rebuild() {
     m_mesh.reset();
-    Current().GetMotion().GetPaths().NoteChange(m_area);
+    Current().GetMotion().GetPaths().m_changes.push_back(m_area);
 }
 
 void WalkableSurface::Build() {
