@@ -4,32 +4,38 @@
 #include "engine/drawing/ShapeRenderer.h"
 #include "engine/drawing/Sprite.h"
 
+#include <optional>
+#include <random>
 #include <vector>
 
 namespace Engine {
 
-// One of two values, or anything between them.
+// Two values, and anything between them.
 struct Range {
     float from = 0.0f, to = 0.0f;
     RECORD(from, to)
 };
 
+// One of them as it is now, in the space of its system's object.
 struct Particle {
-    Vector3 position;  // in the world, or in the canvas's units for one that a canvas shows
-    Vector3 velocity;
-    float size;
-    float turn, spin;  // degrees about the view, or about its own axis
+    Vector3 position, velocity;
+    float size, firstSize;
+    float turn, spin;  // degrees, and degrees a second
+    Vector3 axis;      // of its turn; a flat one turns in its picture
     float age, life;   // seconds
-    Colour colour;
+    Colour colour, firstColour;
 };
 
-// Many small shapes or sprites that fly up and end by themselves: coins, sparks, dust. It runs in scaled
-// time, headless too, so that whoever waits for its end never waits in vain.
+// Small shapes or sprites that fly up and end by themselves: coins, sparks, dust. It runs in scaled time, and
+// headless too, so that nobody who waits for its end waits in vain. Its chance is its own: effects change
+// nothing of the game's.
 class ParticleSystem : public Renderer {
 public:
+    ParticleSystem();
+
     void Play();  // from the beginning; what still flies goes on
     void Stop();  // no new ones
-    bool IsPlaying() const { return m_playing || !m_particles.empty(); }
+    bool IsPlaying() const { return m_emitting || !m_particles.empty(); }
     float Duration() const { return m_duration; }
 
     const Colour& StartColour() const { return m_startColour; }
@@ -37,8 +43,8 @@ public:
 
     const std::vector<Particle>& Particles() const { return m_particles; }
     const Ref<Sprite>& GetSprite() const { return m_sprite; }
-    // A canvas that shows the particles itself keeps them out of the world.
-    void ShowOnCanvas(bool onCanvas) { m_onCanvas = onCanvas; }
+    // A canvas that draws the particles itself keeps them out of the world.
+    void SetOnCanvas(bool onCanvas) { m_onCanvas = onCanvas; }
 
     Ref<Material> GetMaterial(int index = 0) const override;
     Bounds LocalBounds() const override;
@@ -52,11 +58,13 @@ protected:
 private:
     FIELDS(Renderer, m_duration, m_looping, m_playOnEnable, m_burst, m_rate, m_life, m_speed, m_spread,
            m_size, m_endSize, m_spin, m_gravity, m_drag, m_area, m_startColour, m_endColour, m_shape,
-           m_sprite)
+           m_proportions, m_sprite)
+    CALLS(Play, Stop)
 
     void Emit();
+    float Any(const Range& range);
 
-    float m_duration = 1.0f;  // for how long new ones come
+    float m_duration = 1.0f;  // for which new ones come
     bool m_looping = false;
     bool m_playOnEnable = true;
     std::int32_t m_burst = 12;  // at the beginning
@@ -66,16 +74,19 @@ private:
     float m_spread = 30.0f;     // degrees off that way
     Range m_size{0.1f, 0.2f};
     float m_endSize = 0.0f;  // a share of the first
-    Range m_spin{-180.0f, 180.0f};
-    Vector3 m_gravity{0.0f, -9.81f, 0.0f};
-    float m_drag = 0.0f;   // a second
-    Vector3 m_area{0.0f};  // where they begin
-    Colour m_startColour, m_endColour;
+    Range m_spin{-360.0f, 360.0f};
+    Vector3 m_gravity{0.0f, -9.81f, 0.0f};  // in the world
+    float m_drag = 0.0f;                    // the share of its speed that it loses in a second
+    Vector3 m_area{0.0f};                   // in which they begin
+    Colour m_startColour;
+    std::optional<Colour> m_endColour;  // none: as it began
     Shape m_shape = Shape::Box;
-    Ref<Sprite> m_sprite;  // none: the shape
+    Vector3 m_proportions{1.0f};  // of the shape
+    Ref<Sprite> m_sprite;         // none: the shape
 
     std::vector<Particle> m_particles;
-    bool m_playing = false;
+    std::minstd_rand m_chance;
+    bool m_emitting = false;
     bool m_onCanvas = false;
     float m_time = 0.0f, m_due = 0.0f;
 };

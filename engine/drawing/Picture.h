@@ -12,8 +12,9 @@ namespace Engine {
 struct Colour8 {
     std::uint8_t r = 255, g = 255, b = 255, a = 255;
 
-    Colour8() = default;
-    Colour8(std::uint8_t r, std::uint8_t g, std::uint8_t b, std::uint8_t a = 255) : r(r), g(g), b(b), a(a) {}
+    constexpr Colour8() = default;
+    constexpr Colour8(std::uint8_t r, std::uint8_t g, std::uint8_t b, std::uint8_t a = 255)
+        : r(r), g(g), b(b), a(a) {}
     Colour8(const Colour& colour);  // rounded, and cut to what fits
     bool operator==(const Colour8&) const = default;
 };

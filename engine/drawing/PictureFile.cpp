@@ -17,23 +17,26 @@ Surface Checked(SDL_Surface* surface) {
     return {surface, SDL_FreeSurface};
 }
 
-SDL_RWops* Open(const std::string& bytes) {
-    return SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+using Stream = std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)>;
+
+Stream Open(const std::string& bytes) {
+    return {SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_RWclose};
 }
 
 }  // namespace
 
 PictureFile::PictureFile(std::string bytes) : m_bytes(std::move(bytes)) {
-    SDL_RWops* const start = Open(m_bytes);
-    m_isDrawing = start && IMG_isSVG(start) != 0;
-    const Surface surface = Checked(IMG_Load_RW(start, 1));
+    const Stream stream = Open(m_bytes);
+    m_isDrawing = stream && IMG_isSVG(stream.get()) != 0;
+    const Surface surface = Checked(IMG_Load_RW(stream.get(), 0));
     m_width = surface->w;
     m_height = surface->h;
 }
 
 Picture PictureFile::Draw(int width, int height) const {
-    const Surface read = Checked(m_isDrawing ? IMG_LoadSizedSVG_RW(Open(m_bytes), width, height)
-                                             : IMG_Load_RW(Open(m_bytes), 1));
+    const Stream stream = Open(m_bytes);
+    const Surface read = Checked(m_isDrawing ? IMG_LoadSizedSVG_RW(stream.get(), width, height)
+                                             : IMG_Load_RW(stream.get(), 0));
     const Surface surface = Checked(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
     Picture picture(surface->w, surface->h);
     for (int y = 0; y < surface->h; ++y) {
