@@ -32,8 +32,7 @@ public:
     float GetFloat(std::string_view name) const;
     int GetInt(std::string_view name) const;
 
-    // A number that stands for a name everywhere, and the parameter's name again; empty when it has none
-    // such.
+    // A number that stands for a name everywhere, and the name again; empty when no parameter has it.
     static int IdOf(std::string_view name);
     std::string_view NameOf(int id) const;
 

@@ -38,7 +38,7 @@ struct Colour {
 };
 
 Colour Lerp(const Colour& from, const Colour& to, float share);
-std::optional<Colour> ColourOf(std::string_view hex);  // "#D64541", or with alpha "#D64541FF"; none for others
+std::optional<Colour> ColourOf(std::string_view hex);  // "#D64541", also with alpha; none for others
 
 // A rectangle given by its lower left corner and its size.
 struct Rect {

@@ -5,8 +5,6 @@
 
 #include <memory>
 
-class btRigidBody;
-
 namespace Engine {
 
 class Physics;
@@ -30,11 +28,10 @@ public:
     float AngularDrag() const { return m_angularDrag; }
     void SetAngularDrag(float drag) { m_angularDrag = drag; }
 
-    const Vector3& Velocity() const { return m_velocity; }  // metres a second
+    // In metres and in radians a second, along and about the axes of the world.
+    const Vector3& Velocity() const { return m_velocity; }
     void SetVelocity(const Vector3& velocity) { m_velocity = velocity; }
-    const Vector3& AngularVelocity() const {
-        return m_angularVelocity;
-    }  // radians a second, about world axes
+    const Vector3& AngularVelocity() const { return m_angularVelocity; }
     void SetAngularVelocity(const Vector3& velocity) { m_angularVelocity = velocity; }
 
 protected:
@@ -44,7 +41,6 @@ protected:
 
 private:
     friend class Classes;
-    friend class HingeJoint;
     friend class Physics;
     float m_mass = 1.0f;
     float m_drag = 0.0f;
