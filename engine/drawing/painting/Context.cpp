@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-constexpr Uint32 ShortestFrame = 8;  // ms, where the driver does not wait for the screen
+constexpr std::uint32_t ShortestFrame = 8;  // ms, where the driver does not wait for the screen
 
 }  // namespace
 
@@ -34,12 +34,12 @@ void Context::Use() const {
         SDL_GL_MakeCurrent(m_window->Handle(), m_context);
 }
 
-void Context::Show() const {
-    const Uint32 before = SDL_GetTicks();
+void Context::Show() {
     SDL_GL_SwapWindow(m_window->Handle());
-    const Uint32 waited = SDL_GetTicks() - before;
-    if (!m_waits && waited < ShortestFrame)
-        SDL_Delay(ShortestFrame - waited);
+    const std::uint32_t passed = SDL_GetTicks() - m_shown;
+    if (!m_waits && passed < ShortestFrame)
+        SDL_Delay(ShortestFrame - passed);
+    m_shown = SDL_GetTicks();
 }
 
 }  // namespace Engine

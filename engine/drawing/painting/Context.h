@@ -2,6 +2,7 @@
 
 #include "engine/drawing/Window.h"
 
+#include <cstdint>
 #include <memory>
 
 namespace Engine {
@@ -14,8 +15,8 @@ public:
     Context(const Context&) = delete;
     Context& operator=(const Context&) = delete;
 
-    void Use() const;   // before anything is drawn, made or freed
-    void Show() const;  // what was drawn, on the window; waits for the screen
+    void Use() const;  // before anything is drawn, made or freed
+    void Show();       // what was drawn, on the window; waits for the screen
     Window& GetWindow() const { return *m_window; }
     // There is no chip, and the processor must keep up with the window: it gets a simpler picture.
     bool IsSlow() const { return m_isSlow; }
@@ -25,7 +26,8 @@ private:
     Window* m_window;
     void* m_context = nullptr;
     bool m_isSlow = false;
-    bool m_waits = false;  // the driver paces the frames
+    bool m_waits = false;       // the driver paces the frames
+    std::uint32_t m_shown = 0;  // when, in ms
 };
 
 }  // namespace Engine

@@ -66,7 +66,6 @@ uniform int lampCount;
 uniform highp sampler2DShadow sunMap;
 uniform mat4 toSunMap;
 uniform vec2 softness;  // of a shadow's edge, in shares of the map
-uniform bool hasShadows;
 
 uniform sampler2D grain;
 uniform sampler2D heightMap;
@@ -82,9 +81,8 @@ vec3 ToScreen(vec3 light) {
     return root * 0.662003 + fourth * 0.684122 - eighth * 0.323584 - light * 0.022541;
 }
 
-float SunShare(vec3 normal, float facing) {
-    if (!hasShadows || facing <= 0.0)
-        return 1.0;
+#ifdef SHADOWS
+float SunShare(vec3 normal) {
     vec3 place = (toSunMap * vec4(worldPlace + normal * 0.05, 1.0)).xyz;
     if (any(lessThan(place, vec3(0.0))) || any(greaterThan(place, vec3(1.0))))
         return 1.0;
@@ -97,20 +95,31 @@ float SunShare(vec3 normal, float facing) {
     }
     return sum / float(TAPS * TAPS);
 }
+#else
+float SunShare(vec3 normal) { return 1.0; }
+#endif
 
 // The sky reaches less into places around which things stand higher.
 float SkyShare(vec3 normal) {
     float shade = 0.0;
+#ifdef SIMPLE
+    for (int level = 2; level <= 3; ++level) {
+#else
     for (int level = 1; level <= 4; ++level) {
+#endif
         float reach = heightRange.z * exp2(float(level)) * 1.2;
         vec2 uv = (worldPlace.xz + normal.xz * reach - heightArea.xy) * heightArea.zw;
         float height = heightRange.x + heightRange.y * textureLod(heightMap, uv, float(level)).r;
         shade += clamp((height - worldPlace.y - 0.05) / reach, 0.0, 1.0);
     }
+#ifdef SIMPLE
+    return 1.0 - 0.4 * shade;
+#else
     return 1.0 - 0.2 * shade;
+#endif
 }
 
-#ifdef CRUSHED
+#ifdef CRUMPLES
 float Noise(vec3 place) {
     vec3 cell = floor(place);
     vec3 share = fract(place);
@@ -124,15 +133,21 @@ float Noise(vec3 place) {
 #endif
 
 void main() {
-    vec4 texel = texture(picture, pictureUv, -0.5);
     vec3 normal = normalize(worldNormal);
     if (!gl_FrontFacing)
         normal = -normal;
-    vec3 own = ToLinear(ownColour.rgb) * ToLinear(texel.rgb);
+    vec3 own = ToLinear(ownColour.rgb);
+#ifdef TEXTURE
+    own *= ToLinear(texture(picture, pictureUv, -0.5).rgb);
+#endif
     // No surface outdoors is of one colour all over.
     vec2 across = worldPlace.xz + worldPlace.y * vec2(0.6, 0.8);
+#ifdef SIMPLE
+    own *= 0.85 + 0.3 * texture(grain, across * 0.06).r;
+#else
     own *= 0.82 + 0.2 * texture(grain, across * 0.043).r + 0.16 * texture(grain, across * 0.37).r;
-#ifdef CRUSHED
+#endif
+#ifdef CRUMPLES
     // Folded sheet metal: the paint has chipped off where it was bent most.
     float folds = Noise(ownPlace * 5.0) * 0.6 + Noise(ownPlace * 13.0) * 0.4;
     float bare = smoothstep(0.52, 0.6, folds);
@@ -144,7 +159,7 @@ void main() {
     vec3 toEye = backwards == vec3(0.0) ? normalize(eye - worldPlace) : backwards;
     float facing = dot(normal, toSun);
     float sky = SkyShare(normal);
-    float sun = max(facing, 0.0) * SunShare(normal, facing) * (0.6 + 0.4 * sky);
+    float sun = max(facing, 0.0) * SunShare(normal) * (0.6 + 0.4 * sky);
     vec3 light = sunColour * sun + mix(groundColour, skyColour, normal.y * 0.5 + 0.5) * sky;
 #ifdef LAMPS
     for (int lamp = 0; lamp < lampCount; ++lamp) {

@@ -10,7 +10,7 @@ namespace Engine {
 namespace {
 
 constexpr float ThinnestShadow = 0.045f;  // marks on the ground throw none
-constexpr float SmallestGround = 25.0f;  // metres from its middle
+constexpr float SmallestGround = 25.0f;   // metres from its middle
 
 constexpr Vector4 WholeTexture{0.0f, 0.0f, 1.0f, 1.0f};
 
@@ -42,8 +42,8 @@ SurfaceInstance Place(const Pose& pose, const Vector3& halfSize, float edge, con
 // Only as fine as can be seen.
 int DetailOf(Shape shape, float radius, float edge) {
     if (shape == Shape::Box)
-        return edge < 0.4f ? 0 : edge < 4.0f ? 1 : 2;
-    return radius < 8.0f ? 0 : radius < 40.0f ? 1 : 2;
+        return edge < 0.4f ? 0 : edge < 2.5f ? 1 : edge < 12.0f ? 2 : 3;
+    return radius < 5.0f ? 0 : radius < 12.0f ? 1 : radius < 40.0f ? 2 : 3;
 }
 
 Scenery::Style StyleOf(const LoadedSurface& surface, const Look& look, bool ownNormals, bool bothSides) {
@@ -53,9 +53,14 @@ Scenery::Style StyleOf(const LoadedSurface& surface, const Look& look, bool ownN
 
 }  // namespace
 
-void Scenery::Collect(const View& view, std::span<Renderer* const> renderers, bool forShadows) {
+void Scenery::CollectShades(const View& view, std::span<Renderer* const> renderers, float smallest) {
+    m_smallestShade = smallest;
+    Collect(view, renderers);
+    m_smallestShade = 0.0f;
+}
+
+void Scenery::Collect(const View& view, std::span<Renderer* const> renderers) {
     m_view = view;
-    m_forShadows = forShadows;
     for (Group& group : m_groups)
         group.instances.clear();
     m_transparents.clear();
@@ -73,12 +78,12 @@ void Scenery::AddShape(Shape shape, const Matrix4& world, const Vector3& size, f
     const Vector3 half = size * pose.scale / 2.0f;
     const float radius = glm::length(half);
     const float smallest = std::min({half.x, half.y, half.z});
-    if (radius <= 0.0f || !m_view.Sees(pose.centre, radius) || (m_forShadows && smallest < ThinnestShadow))
+    if (!IsShown(pose.centre, radius) || (m_smallestShade > 0.0f && smallest < ThinnestShadow))
         return;
     const bool hasEdge = shape != Shape::Sphere && shape != Shape::Quad;
     const float scale = std::min({pose.scale.x, pose.scale.y, pose.scale.z});
     float seenEdge = hasEdge ? std::min(edge * scale, smallest) : 0.0f;
-    const float pixels = m_forShadows ? 0.0f : m_view.PixelsPerMetre(pose.centre);
+    const float pixels = m_smallestShade > 0.0f ? 0.0f : m_view.PixelsPerMetre(pose.centre);
     const int detail = DetailOf(shape, radius * pixels, seenEdge * pixels);
     if (shape == Shape::Box && detail == 0)
         seenEdge = 0.0f;  // the plain box has none
@@ -90,7 +95,7 @@ void Scenery::AddShape(Shape shape, const Matrix4& world, const Vector3& size, f
 void Scenery::AddMesh(const Mesh& mesh, int part, const Matrix4& world, const Look& look) {
     const Pose pose(world);
     const Bounds& bounds = mesh.GetBounds();
-    if (!m_view.Sees(Vector3(world * Vector4(bounds.centre, 1.0f)), glm::length(bounds.extents * pose.scale)))
+    if (!IsShown(Vector3(world * Vector4(bounds.centre, 1.0f)), glm::length(bounds.extents * pose.scale)))
         return;
     Add(StyleOf(m_surfaces.Find(mesh, part), look, true, false), Place(pose, pose.scale, 0.0f, look), 0,
         look.colour.a < 1.0f);
@@ -100,8 +105,7 @@ void Scenery::AddSprite(const Sprite& sprite, const Matrix4& world, const Vector
                         const Look& look) {
     const Pose pose(world);
     const Vector3 half = Vector3(size, 0.0f) * pose.scale / 2.0f;
-    const float radius = glm::length(half);
-    if (m_forShadows || radius <= 0.0f || !m_view.Sees(pose.centre, radius))
+    if (!IsShown(pose.centre, glm::length(half)))
         return;
     SurfaceInstance instance = Place(pose, half, 0.0f, look);
     const UvRect uv = sprite.OuterUv();
@@ -113,9 +117,13 @@ void Scenery::AddSprite(const Sprite& sprite, const Matrix4& world, const Vector
     Add(style, instance, order, true);
 }
 
+bool Scenery::IsShown(const Vector3& centre, float radius) const {
+    return radius > m_smallestShade && m_view.Sees(centre, radius);
+}
+
 void Scenery::Add(const Style& style, const SurfaceInstance& instance, int order, bool transparent) {
     if (transparent) {
-        if (m_forShadows)
+        if (m_smallestShade > 0.0f)
             return;
         const Vector3 centre{instance.rows[0].w, instance.rows[1].w, instance.rows[2].w};
         m_transparents.push_back({order, m_view.Distance(centre), style, instance});

@@ -34,8 +34,9 @@ class Scenery {
 public:
     explicit Scenery(SurfaceStore& surfaces) : m_surfaces(surfaces) {}
 
-    // Shadows are thrown by whatever is not transparent, and need no details.
-    void Collect(const View& view, std::span<Renderer* const> renderers, bool forShadows);
+    void Collect(const View& view, std::span<Renderer* const> renderers);
+    // What is not transparent, and not too small: without its details.
+    void CollectShades(const View& view, std::span<Renderer* const> renderers, float smallest);
 
     const View& GetView() const { return m_view; }
     void AddShape(Shape shape, const Matrix4& world, const Vector3& size, float edge, const Look& look);
@@ -69,11 +70,12 @@ public:
     const std::vector<Transparent>& Transparents() const { return m_transparents; }
 
 private:
+    bool IsShown(const Vector3& centre, float radius) const;
     void Add(const Style& style, const SurfaceInstance& instance, int order, bool transparent);
 
     SurfaceStore& m_surfaces;
     View m_view;
-    bool m_forShadows = false;
+    float m_smallestShade = 0.0f;  // 0: everything is shown as it is
     std::vector<Group> m_groups;
     std::vector<Transparent> m_transparents;
 };

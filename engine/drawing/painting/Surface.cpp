@@ -68,51 +68,86 @@ void AddBend(std::vector<ProfilePoint>& profile, float out, float up, float from
     }
 }
 
-constexpr int Sides[ShapeDetails] = {12, 20, 44};
-constexpr int Bends[ShapeDetails] = {1, 1, 3};
+constexpr int Sides[ShapeDetails] = {8, 12, 20, 44};
+constexpr int Bends[ShapeDetails] = {1, 1, 1, 3};
 
-}  // namespace
+// Where on a face of a box a corner lies, as seen from outside.
+Vector2 UvOnFace(int axis, const Vector3& anchor) {
+    const int right = axis == 0 ? 2 : 0, up = axis == 1 ? 2 : 1;
+    const bool isMirrored = (axis == 0 && anchor.x < 0.0f) || (axis == 2 && anchor.z > 0.0f);
+    return Vector2(isMirrored ? -anchor[right] : anchor[right], anchor[up]) * 0.5f + 0.5f;
+}
 
-Surface BoxSurface(int detail) {
-    // On each face the places of the grid's lines: up to the edge the low corner's, then the high corner's.
-    struct Line {
-        float anchor, slope;
+// With sharp edges, or with one plane along each.
+Surface SimpleBox(bool hasEdges) {
+    Surface surface;
+    for (int corner = 0; corner < 8; ++corner) {
+        const Vector3 anchor{corner & 1 ? 1 : -1, corner & 2 ? 1 : -1, corner & 4 ? 1 : -1};
+        for (int axis = 0; axis < 3; ++axis) {
+            Vector3 normal(0.0f);
+            normal[axis] = anchor[axis];
+            surface.vertices.push_back({anchor, normal, UvOnFace(axis, anchor)});
+        }
+    }
+    const auto vertex = [](int corner, int axis) { return static_cast<std::uint32_t>(corner * 3 + axis); };
+    const auto addQuad = [&](std::uint32_t a, std::uint32_t b, std::uint32_t c, std::uint32_t d) {
+        AddTriangle(surface, a, b, c);
+        AddTriangle(surface, a, c, d);
     };
-    std::vector<Line> lines;
-    const int bends = detail;  // the plain box has no edges to see
-    for (int step = bends; step >= 0; --step)
-        lines.push_back(
-            {-1.0f,
-             bends ? -std::tan(Pi / 4.0f * static_cast<float>(step) / static_cast<float>(bends)) : 0.0f});
-    for (int step = 0; step <= bends; ++step)
-        lines.push_back(
-            {1.0f,
-             bends ? std::tan(Pi / 4.0f * static_cast<float>(step) / static_cast<float>(bends)) : 0.0f});
+    for (int axis = 0; axis < 3; ++axis) {
+        const int right = 1 << (axis + 1) % 3, up = 1 << (axis + 2) % 3;
+        for (const int side : {0, 1 << axis}) {
+            addQuad(vertex(side, axis), vertex(side | right, axis), vertex(side | right | up, axis),
+                    vertex(side | up, axis));
+        }
+        if (!hasEdges)
+            continue;
+        for (const int edge : {0, right, up, right | up}) {  // those along the axis
+            const int end = edge | 1 << axis;
+            addQuad(vertex(edge, (axis + 1) % 3), vertex(end, (axis + 1) % 3), vertex(end, (axis + 2) % 3),
+                    vertex(edge, (axis + 2) % 3));
+        }
+    }
+    for (int corner = 0; hasEdges && corner < 8; ++corner)
+        AddTriangle(surface, vertex(corner, 0), vertex(corner, 1), vertex(corner, 2));
+    return surface;
+}
 
+// On each face a grid, whose outer lines bend towards the next faces.
+Surface RoundBox(int bends) {
+    std::vector<Vector2> lines;  // the anchor, and how far the surface has turned away
+    for (int line = -bends; line <= bends; ++line) {
+        const float slope = std::tan(Pi / 4.0f * static_cast<float>(line) / static_cast<float>(bends));
+        if (line <= 0)
+            lines.emplace_back(-1.0f, slope);
+        if (line >= 0)
+            lines.emplace_back(1.0f, slope);
+    }
     Surface surface;
     const int count = static_cast<int>(lines.size());
     for (int face = 0; face < 6; ++face) {
-        const int axis = face / 2, right = axis == 0 ? 2 : 0, up = axis == 1 ? 2 : 1;
-        const float side = face % 2 ? 1.0f : -1.0f;
-        const float toTheRight = (axis == 0) == (face % 2 == 1) || axis == 1 ? 1.0f : -1.0f;  // from outside
+        const int axis = face / 2, right = (axis + 1) % 3, up = (axis + 2) % 3;
         const auto first = static_cast<std::uint32_t>(surface.vertices.size());
-        for (const Line& row : lines) {
-            for (const Line& column : lines) {
-                SurfaceVertex vertex;
-                vertex.anchor[axis] = side;
-                vertex.anchor[right] = column.anchor;
-                vertex.anchor[up] = row.anchor;
-                vertex.normal[axis] = side;
-                vertex.normal[right] = column.slope;
-                vertex.normal[up] = row.slope;
-                vertex.normal = glm::normalize(vertex.normal);
-                vertex.uv = {column.anchor * toTheRight * 0.5f + 0.5f, row.anchor * 0.5f + 0.5f};
-                surface.vertices.push_back(vertex);
+        for (const Vector2& row : lines) {
+            for (const Vector2& column : lines) {
+                Vector3 anchor, normal;
+                anchor[axis] = normal[axis] = face % 2 ? 1.0f : -1.0f;
+                anchor[right] = column.x;
+                anchor[up] = row.x;
+                normal[right] = column.y;
+                normal[up] = row.y;
+                surface.vertices.push_back({anchor, glm::normalize(normal), UvOnFace(axis, anchor)});
             }
         }
         AddGrid(surface, first, count, count);
     }
     return surface;
+}
+
+}  // namespace
+
+Surface BoxSurface(int detail) {
+    return detail < 2 ? SimpleBox(detail == 1) : RoundBox(detail - 1);
 }
 
 Surface CylinderSurface(int detail) {

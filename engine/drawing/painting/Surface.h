@@ -22,7 +22,7 @@ struct Surface {
 };
 
 // How finely a shape is made, by how large it is seen.
-constexpr int ShapeDetails = 3;
+constexpr int ShapeDetails = 4;
 
 Surface BoxSurface(int detail);
 Surface CylinderSurface(int detail);

@@ -1,0 +1,80 @@
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/Light.h"
+#include "engine/drawing/ShapeRenderer.h"
+#include "engine/drawing/painting/Context.h"
+#include "engine/drawing/painting/Scenery.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+
+using namespace Engine;
+
+namespace {
+
+// A yard that is full to the last corner, in a window that nobody sees.
+class FullYard {
+public:
+    explicit FullYard(int shapes) : m_game(InAWindow()) {
+        SceneObject& sun = CreateObject("Sun");
+        sun.Place().SetEuler({50.0f, 150.0f, 0.0f});
+        sun.Add<Light>();
+        SceneObject& eye = CreateObject("Camera");
+        eye.Place().SetPose({0.0f, 32.0f, 27.0f}, FromEuler({50.0f, 180.0f, 0.0f}));
+        camera = &eye.Add<Camera>();
+        camera->SetFieldOfView(40.0f);
+        Add(Shape::Box, {0.0f, -0.5f, 0.0f}, {400.0f, 1.0f, 400.0f});
+        for (int index = 1; index < shapes; ++index) {
+            const auto column = static_cast<float>(index % 40), row = static_cast<float>(index / 40);
+            Add(static_cast<Shape>(index % 3), {column * 0.5f - 10.0f, 0.3f, row * 0.6f - 15.0f},
+                Vector3(0.4f));
+        }
+    }
+
+    void Step() { m_game.Step(); }
+    Camera* camera = nullptr;
+
+private:
+    static Surroundings InAWindow() {
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        Surroundings given;
+        given.time = std::make_unique<SteppedTime>(1.8e9);
+        return given;
+    }
+    static void Add(Shape shape, const Vector3& position, const Vector3& size) {
+        SceneObject& object = CreateObject("Shape");
+        object.Place().SetPosition(position);
+        ShapeRenderer& renderer = object.Add<ShapeRenderer>();
+        renderer.SetShape(shape);
+        renderer.SetSize(size);
+        renderer.SetColour({position.x / 20.0f + 0.5f, 0.6f, 0.4f});
+    }
+
+    Runtime m_game;
+};
+
+// Whole frames. Without a graphics chip the processor paints them, and this is what that takes.
+void DrawFrames(benchmark::State& state) {
+    FullYard yard(static_cast<int>(state.range(0)));
+    yard.Step();
+    for (auto _ : state)
+        yard.Step();
+}
+
+// What is left to the processor when there is a chip: to see what is in the picture.
+void CollectScenery(benchmark::State& state) {
+    FullYard yard(static_cast<int>(state.range(0)));
+    Context context(nullptr);
+    SurfaceStore surfaces;
+    Scenery scenery(surfaces);
+    for (auto _ : state)
+        scenery.Collect(View(*yard.camera), Current().GetDrawing().Renderers());
+}
+
+}  // namespace
+
+BENCHMARK(DrawFrames)->Arg(2000)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(CollectScenery)->Arg(2000)->Unit(benchmark::kMillisecond);

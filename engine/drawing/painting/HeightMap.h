@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/drawing/painting/GlNames.h"
+#include "engine/drawing/painting/Shader.h"
+
+namespace Engine {
+
+class Drawing;
+class Scenery;
+class SurfacePainter;
+struct SeenRegion;
+
+// How high things stand, seen from straight above, in several degrees of blur. Places around which they stand
+// higher get less light from the sky.
+class HeightMap {
+public:
+    explicit HeightMap(int size);
+
+    void Paint(const SeenRegion& region, LayerMask layers, const Drawing& drawing, Scenery& scenery,
+               SurfacePainter& surfaces);
+    void Give(const Shader& shader, int unit) const;
+    void Bind(int unit) const;
+
+private:
+    int m_size;
+    Shader m_shader;
+    GlTexture m_heights;
+    GlFramebuffer m_framebuffer;
+    Vector4 m_area{0.0f};   // the lower left corner, and one by the size
+    Vector3 m_range{0.0f};  // the lowest, the span, and the metres of one pixel
+};
+
+}  // namespace Engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/drawing/painting/GlNames.h"
+#include "engine/drawing/painting/Shader.h"
+
+namespace Engine {
+
+class Drawing;
+class Scenery;
+class SurfacePainter;
+struct SeenRegion;
+
+// How far the sun's light comes: what lies farther away is in the shadow.
+class SunMap {
+public:
+    explicit SunMap(int size);
+
+    void Paint(const SeenRegion& region, const Vector3& direction, LayerMask layers, const Drawing& drawing,
+               Scenery& scenery, SurfacePainter& surfaces);
+    void Give(const Shader& shader, int unit) const;
+    void Bind(int unit) const;
+
+private:
+    int m_size;
+    Shader m_shader;
+    GlTexture m_depths;
+    GlFramebuffer m_framebuffer;
+    Matrix4 m_toMap{1.0f};
+    Vector2 m_softness{0.0f};
+};
+
+}  // namespace Engine
