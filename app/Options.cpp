@@ -40,6 +40,8 @@ constexpr Known KnownOptions[] = {
      [](Options& options, const char* value) { options.seed = ReadNumber<std::uint64_t>(value); }},
     {"scene", "NAME", "begin with this scene",
      [](Options& options, const char* value) { options.scene = value; }},
+    {"screenshot", "FILE", "at the end, save what the player sees as a PNG picture",
+     [](Options& options, const char* value) { options.screenshot = value; }},
     {"help", nullptr, "show this list", [](Options& options, const char*) { options.help = true; }},
 };
 
@@ -73,7 +75,7 @@ std::string Options::Help() {
     std::string help = "The scrap yard. Options:\n";
     for (const Known& known : KnownOptions) {
         const std::string name = fmt::format("--{} {}", known.name, known.value ? known.value : "");
-        help += fmt::format("  {:<18}{}\n", name, known.meaning);
+        help += fmt::format("  {:<20}{}\n", name, known.meaning);
     }
     return help;
 }

@@ -13,6 +13,7 @@ struct Options {
     std::optional<double> seconds;
     std::uint64_t seed = 0;  // 0: chance differs each time
     std::string scene = "start";
+    std::string screenshot;  // empty: none
     bool help = false;
 
     // An ArgumentError says in one line what is wrong.

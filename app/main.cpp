@@ -1,5 +1,6 @@
 #include "app/Options.h"
 #include "app/Program.h"
+#include "engine/drawing/Drawing.h"
 
 #include <csignal>
 #include <cstdio>
@@ -24,6 +25,8 @@ int Play(const Game::Options& options) {
         if (told_to_end || (options.seconds && game.GetClock().UnscaledTime() >= *options.seconds))
             game.AskToQuit();
     }
+    if (!options.screenshot.empty())
+        game.GetDrawing().Capture().SavePng(options.screenshot);
     game.Quit();
     return game.ExitCode();
 }

@@ -25,6 +25,7 @@ TEST(Options, WhatCannotBeUsedIsNamedInOneLine) {
 TEST(Options, HelpListsThem) {
     ProgramRun run({"--help"});
     EXPECT_EQ(run.Wait(), 0);
-    for (const char* option : {"--data DIR", "--headless", "--seconds N", "--seed N", "--scene NAME"})
+    for (const char* option :
+         {"--data DIR", "--headless", "--seconds N", "--seed N", "--scene NAME", "--screenshot FILE"})
         EXPECT_NE(run.Output().find(option), std::string::npos) << option;
 }

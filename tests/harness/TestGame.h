@@ -34,7 +34,7 @@ public:
     void Pause();
     void Resume();
     void Quit();
-    void Start();               // on the same data folder
+    void Start();                // on the same data folder
     void LetPass(Seconds time);  // without a frame: the game is paused, closed or sleeps
 
     Engine::Runtime& Runtime() { return m_program->GetRuntime(); }
