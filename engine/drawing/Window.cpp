@@ -4,7 +4,9 @@
 
 #include <SDL2/SDL.h>
 
+#include <algorithm>
 #include <memory>
+#include <string_view>
 
 namespace Engine {
 
@@ -23,10 +25,21 @@ void Window::Open(const std::string& title, int width, int height, std::uint32_t
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw Error(std::string("There is no display for the game's window: ") + SDL_GetError());
+    // Where there is no display, SDL draws into nowhere without being asked.
+    const bool isSeen = std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
+    if (!isSeen && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
+        throw Error("There is no display for the game's window; --headless plays without one");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_LoadLibrary(nullptr);
+    SDL_Rect desktop;
+    if (SDL_GetDisplayUsableBounds(0, &desktop) == 0) {
+        const float fits = std::min({1.0f, 0.94f * static_cast<float>(desktop.h) / static_cast<float>(height),
+                                     static_cast<float>(desktop.w) / static_cast<float>(width)});
+        width = static_cast<int>(static_cast<float>(width) * fits);
+        height = static_cast<int>(static_cast<float>(height) * fits);
+    }
     m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                 flags | SDL_WINDOW_OPENGL);
     if (!m_window)

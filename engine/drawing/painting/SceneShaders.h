@@ -65,6 +65,7 @@ uniform int lampCount;
 
 uniform highp sampler2DShadow sunMap;
 uniform mat4 toSunMap;
+uniform mat4 normalsToSunMap;
 uniform vec2 softness;  // of a shadow's edge, in shares of the map
 
 uniform sampler2D grain;
@@ -83,14 +84,17 @@ vec3 ToScreen(vec3 light) {
 
 #ifdef SHADOWS
 float SunShare(vec3 normal) {
-    vec3 place = (toSunMap * vec4(worldPlace + normal * 0.05, 1.0)).xyz;
+    vec3 place = (toSunMap * vec4(worldPlace, 1.0)).xyz;
     if (any(lessThan(place, vec3(0.0))) || any(greaterThan(place, vec3(1.0))))
         return 1.0;
+    // The surface goes on beside this place, nearer to the sun or farther away.
+    vec3 facing = (normalsToSunMap * vec4(normal, 0.0)).xyz;
+    vec2 rise = clamp(-facing.xy / min(facing.z, -0.001), vec2(-4.0), vec2(4.0));
     float sum = 0.0;
     for (int y = 0; y < TAPS; ++y) {
         for (int x = 0; x < TAPS; ++x) {
-            vec2 step = (vec2(float(x), float(y)) + 0.5) / float(TAPS) * 2.0 - 1.0;
-            sum += texture(sunMap, vec3(place.xy + step * softness, place.z));
+            vec2 step = ((vec2(float(x), float(y)) + 0.5) / float(TAPS) * 2.0 - 1.0) * softness;
+            sum += texture(sunMap, vec3(place.xy + step, place.z + dot(step, rise)));
         }
     }
     return sum / float(TAPS * TAPS);
@@ -148,12 +152,18 @@ void main() {
     own *= 0.82 + 0.2 * texture(grain, across * 0.043).r + 0.16 * texture(grain, across * 0.37).r;
 #endif
 #ifdef CRUMPLES
-    // Folded sheet metal: the paint has chipped off where it was bent most.
-    float folds = Noise(ownPlace * 5.0) * 0.6 + Noise(ownPlace * 13.0) * 0.4;
-    float bare = smoothstep(0.52, 0.6, folds);
-    own = mix(ToLinear(ownPaint.rgb) * (0.6 + 0.7 * folds), own * 0.28, bare);
-    vec3 bend = vec3(Noise(ownPlace * 7.0), Noise(ownPlace * 7.0 + 31.0), Noise(ownPlace * 7.0 + 67.0)) - 0.5;
-    normal = normalize(normal + bend * 0.9);
+    // A car pressed into a block: panels of every part of it, bent and squeezed together.
+    vec3 bent = ownPlace * vec3(3.1, 4.3, 3.1) + 7.5 + ownPaint.rgb * 3.0;
+    bent += vec3(Noise(ownPlace * 4.0), Noise(ownPlace * 4.0 + 31.0), Noise(ownPlace * 4.0 + 67.0)) * 1.3;
+    vec3 panel = floor(bent);
+    vec3 chance = fract(sin(vec3(dot(panel, vec3(12.1, 78.2, 37.7)), dot(panel, vec3(39.3, 11.1, 83.2)),
+                                 dot(panel, vec3(73.2, 52.2, 9.2)))) * 43758.5453);
+    vec3 toSeam = abs(fract(bent) - 0.5) + step(0.7, abs(normal)) * -1.0;
+    float seam = smoothstep(0.4, 0.5, max(toSeam.x, max(toSeam.y, toSeam.z)));
+    vec3 paint = ToLinear(ownPaint.rgb) * (0.75 + 0.5 * chance.y);
+    own = chance.x < 0.72 ? paint : own * (chance.x < 0.9 ? 0.7 : 0.12);
+    own *= 1.0 - 0.65 * seam;
+    normal = normalize(normal + (chance - 0.5) * 0.8);
 #endif
 
     vec3 toEye = backwards == vec3(0.0) ? normalize(eye - worldPlace) : backwards;

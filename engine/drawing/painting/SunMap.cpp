@@ -10,6 +10,7 @@
 #include <glm/ext/matrix_clip_space.hpp>
 #include <glm/ext/matrix_transform.hpp>
 #include <glm/gtc/quaternion.hpp>
+#include <glm/matrix.hpp>
 
 #include <cmath>
 
@@ -78,6 +79,7 @@ void SunMap::Paint(const SeenRegion& region, const Vector3& direction, LayerMask
 void SunMap::Give(const Shader& shader, int unit) const {
     shader.Set("sunMap", unit);
     shader.Set("toSunMap", m_toMap);
+    shader.Set("normalsToSunMap", glm::transpose(glm::inverse(m_toMap)));
     shader.Set("softness", m_softness);
 }
 
