@@ -14,7 +14,8 @@ enum class Shading {
     Unlit,      // shows its own colour
     Crushed,    // crumpled metal whose paint is "_RedColor"
     Picture,    // canvases: the texture times the colour
-    Text,       // canvases: the texture's alpha is the distance to the edge of a glyph, 0.5 on the edge
+    Text,       // canvases: the texture's alpha is the distance to the edge of a glyph, 0.5 on the edge; an
+                // outline in "_SecondaryColor" reaches out by "_Outline" of that distance
     Gradient,   // canvases: from "_Color" below to "_SecondaryColor" above, across "_Rectangle"
     Greyscale,  // canvases: without colour
 };

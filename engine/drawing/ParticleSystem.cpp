@@ -40,6 +40,8 @@ void ParticleSystem::TurnedOff() {
 }
 
 void ParticleSystem::Frame() {
+    if (!IsPlaying())
+        return;
     const float seconds = Current().GetClock().DeltaTime();
     const Vector3 fall = Place().DirectionToLocal(m_gravity) * seconds;
     const float slower = std::exp(-m_drag * seconds);

@@ -8,6 +8,7 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
+#include <GLES3/gl3.h>
 #include <gtest/gtest.h>
 
 using namespace Engine;
@@ -51,7 +52,10 @@ protected:
         return renderer;
     }
 
-    void Look() { picture = game.GetDrawing().Capture(); }
+    void Look() {
+        picture = game.GetDrawing().Capture();
+        EXPECT_EQ(glGetError(), GLenum{GL_NO_ERROR});
+    }
     Colour8 SeenAt(const Vector3& place) {
         const Vector3 pixel = camera->WorldToScreen(place);
         return picture.At(static_cast<int>(pixel.x), static_cast<int>(pixel.y));
@@ -174,4 +178,35 @@ TEST_F(SceneTest, ACameraDrawsIntoATextureThatAnotherOneShows) {
     Look();
     EXPECT_TRUE(Is(SeenAt({0.0f, 1.0f, 0.0f}), Red));
     EXPECT_TRUE(Is(texture->GetPicture().At(32, 32), Red));
+}
+
+TEST_F(SceneTest, ALampLightsWhatIsNear) {
+    Look();
+    const int before = Brightness(SeenAt({2.0f, 0.0f, 0.0f})),
+              farBefore = Brightness(SeenAt({-4.0f, 0.0f, 0.0f}));
+    Light& lamp = CreateObject("Lamp").Add<Light>();
+    lamp.SetKind(LightKind::Lamp);
+    lamp.SetRange(4.0f);
+    lamp.Place().SetPosition({2.0f, 1.0f, 0.0f});
+    Look();
+    EXPECT_GT(Brightness(SeenAt({2.0f, 0.0f, 0.0f})), before + 30);
+    EXPECT_EQ(Brightness(SeenAt({-4.0f, 0.0f, 0.0f})), farBefore);
+}
+
+TEST_F(SceneTest, WhatIsHalfTransparentShowsWhatLiesBelow) {
+    Add(Shape::Box, {0.0f, 0.5f, 0.0f}, Red);
+    Add(Shape::Quad, {0.0f, 2.0f, 0.0f}, {0.1f, 0.2f, 0.9f, 0.5f}).Place().SetEuler({90.0f, 0.0f, 0.0f});
+    Look();
+    const Colour8 seen = SeenAt({0.0f, 2.0f, 0.0f});
+    EXPECT_GT(seen.r, 90);
+    EXPECT_GT(seen.b, 90);
+}
+
+TEST_F(SceneTest, DebugLinesAreSeenForTheirTime) {
+    game.GetDrawing().Lines().Add({-5.0f, 1.0f, 0.02f}, {5.0f, 1.0f, 0.02f}, Red);
+    Look();
+    EXPECT_TRUE(Is(SeenAt({1.0f, 1.0f, 0.02f}), Red));
+    game.Step();
+    Look();
+    EXPECT_FALSE(Is(SeenAt({1.0f, 1.0f, 0.02f}), Red));
 }

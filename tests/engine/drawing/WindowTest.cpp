@@ -1,0 +1,40 @@
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/Screen.h"
+#include "engine/drawing/ShapeRenderer.h"
+#include "engine/drawing/Window.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+
+#include <GLES3/gl3.h>
+#include <SDL2/SDL_video.h>
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+
+using namespace Engine;
+
+// On a display that exists in memory only, so that it runs everywhere.
+TEST(Window, ShowsEveryFrameAndTheScreenFollowsItsSize) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    Surroundings given;
+    given.time = std::make_unique<SteppedTime>(1.8e9);
+    Runtime game(std::move(given));
+    SceneObject& object = CreateObject("Camera");
+    Camera& camera = object.Add<Camera>();
+    camera.SetBackdrop(Backdrop::Colour, {1.0f, 0.0f, 0.0f});
+    game.Step();
+
+    SDL_Window* window = game.GetDrawing().GetWindow()->Handle();
+    EXPECT_STREQ(SDL_GetWindowTitle(window), "Scrap Yard");
+    Colour8 pixel;
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(10, 10, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
+    EXPECT_EQ(pixel, Colour8(255, 0, 0));
+
+    SDL_SetWindowSize(window, 300, 200);
+    game.Step();
+    EXPECT_EQ(game.GetScreen().Width(), 300);
+    EXPECT_EQ(game.GetScreen().Height(), 200);
+    EXPECT_EQ(camera.Aspect(), 1.5f);
+}
