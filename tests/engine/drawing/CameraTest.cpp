@@ -2,7 +2,7 @@
 #include "engine/drawing/Screen.h"
 #include "engine/drawing/ShapeRenderer.h"
 #include "engine/objects/Objects.h"
-#include "engine/running/Runtime.h"
+#include "tests/harness/BareEngine.h"
 
 #include <glm/geometric.hpp>
 #include <gtest/gtest.h>
@@ -13,14 +13,7 @@ namespace {
 
 class CameraTest : public testing::Test {
 protected:
-    CameraTest() : game(Headless()) { game.GetScreen().Resize(540, 960); }
-
-    static Surroundings Headless() {
-        Surroundings given;
-        given.time = std::make_unique<SteppedTime>(1.8e9);
-        given.headless = true;
-        return given;
-    }
+    CameraTest() { game->GetScreen().Resize(540, 960); }
 
     Camera& MakeCamera() {
         SceneObject& object = CreateObject("Camera");
@@ -29,7 +22,7 @@ protected:
         return object.Add<Camera>();
     }
 
-    Runtime game;
+    Harness::BareEngine game;
 };
 
 void ExpectNear(const Vector3& a, const Vector3& b) {

@@ -3,7 +3,7 @@
 #include "engine/drawing/painting/Context.h"
 #include "engine/drawing/painting/TextureStore.h"
 #include "engine/objects/Objects.h"
-#include "engine/running/Runtime.h"
+#include "tests/harness/BareEngine.h"
 
 #include <glm/ext/matrix_clip_space.hpp>
 #include <gtest/gtest.h>
@@ -18,7 +18,7 @@ constexpr int Size = 64;
 // One canvas on 64 x 64 pixels.
 class CanvasPainterTest : public testing::Test {
 protected:
-    CanvasPainterTest() : game(Headless()), context(nullptr), canvases(textures) {
+    CanvasPainterTest() : context(nullptr), canvases(textures) {
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
         glBindTexture(GL_TEXTURE_2D, texture);
         glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, Size, Size);
@@ -27,13 +27,6 @@ protected:
         glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, Size, Size);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, masks);
         glViewport(0, 0, Size, Size);
-    }
-
-    static Surroundings Headless() {
-        Surroundings given;
-        given.time = std::make_unique<SteppedTime>(1.8e9);
-        given.headless = true;
-        return given;
     }
 
     CanvasBatch& Add(const Rect& rect, const Colour8& colour) {
@@ -59,7 +52,7 @@ protected:
         glReadPixels(0, 0, Size, Size, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
     }
 
-    Runtime game;
+    Harness::BareEngine game;
     Context context;
     TextureStore textures;
     CanvasPainter canvases;

@@ -6,7 +6,7 @@
 #include "engine/drawing/ShapeRenderer.h"
 #include "engine/drawing/SpriteRenderer.h"
 #include "engine/objects/Objects.h"
-#include "engine/running/Runtime.h"
+#include "tests/harness/BareEngine.h"
 
 #include <GLES3/gl3.h>
 #include <gtest/gtest.h>
@@ -22,8 +22,8 @@ constexpr Colour Blue{0.1f, 0.2f, 0.9f};
 // A small yard under an afternoon sun that shines from the left, drawn without a display and looked at.
 class SceneTest : public testing::Test {
 protected:
-    SceneTest() : game(Headless()) {
-        game.GetScreen().Resize(200, 200);
+    SceneTest() {
+        game->GetScreen().Resize(200, 200);
         SceneObject& sun = CreateObject("Sun");
         sun.Place().SetEuler({45.0f, 90.0f, 0.0f});
         sun.Add<Light>();
@@ -36,13 +36,6 @@ protected:
         ground.SetSize({40.0f, 1.0f, 40.0f});
     }
 
-    static Surroundings Headless() {
-        Surroundings given;
-        given.time = std::make_unique<SteppedTime>(1.8e9);
-        given.headless = true;
-        return given;
-    }
-
     ShapeRenderer& Add(Shape shape, const Vector3& position, const Colour& colour) {
         SceneObject& object = CreateObject("Shape");
         object.Place().SetPosition(position);
@@ -53,7 +46,7 @@ protected:
     }
 
     void Look() {
-        picture = game.GetDrawing().Capture();
+        picture = game->GetDrawing().Capture();
         EXPECT_EQ(glGetError(), GLenum{GL_NO_ERROR});
     }
     Colour8 SeenAt(const Vector3& place) {
@@ -61,7 +54,7 @@ protected:
         return picture.At(static_cast<int>(pixel.x), static_cast<int>(pixel.y));
     }
 
-    Runtime game;
+    Harness::BareEngine game;
     Camera* camera = nullptr;
     Picture picture;
 };
@@ -203,7 +196,7 @@ TEST_F(SceneTest, WhatIsHalfTransparentShowsWhatLiesBelow) {
 }
 
 TEST_F(SceneTest, DebugLinesAreSeenForTheirTime) {
-    game.GetDrawing().Lines().Add({-5.0f, 1.0f, 0.02f}, {5.0f, 1.0f, 0.02f}, Red);
+    game->GetDrawing().Lines().Add({-5.0f, 1.0f, 0.02f}, {5.0f, 1.0f, 0.02f}, Red);
     Look();
     EXPECT_TRUE(Is(SeenAt({1.0f, 1.0f, 0.02f}), Red));
     game.Step();
