@@ -2,11 +2,8 @@
 
 #include "app/HeadlessTime.h"
 #include "app/Options.h"
-#include "engine/base/Error.h"
 #include "engine/scenes/Scenes.h"
-
-#include <SDL2/SDL_filesystem.h>
-#include <SDL2/SDL_stdinc.h>
+#include "engine/system/Folders.h"
 
 #include <filesystem>
 
@@ -15,19 +12,14 @@ namespace {
 
 constexpr double HeadlessFrame = 0.05;
 
-// A run without a window has times of its own, and must not meet what the player has earned.
-std::string UsersFolder(bool headless) {
-    const std::unique_ptr<char, void (*)(void*)> path(SDL_GetPrefPath("", "scrap-yard"), SDL_free);
-    if (!path)
-        throw Engine::Error("There is no folder for the player's progress; --data DIR names one");
-    return std::string(path.get()) + (headless ? "headless" : "player");
-}
-
 }  // namespace
 
 Program::Program(const Options& options) {
-    const std::string dataFolder =
-        options.dataFolder.empty() ? UsersFolder(options.headless) : options.dataFolder;
+    std::string dataFolder = options.dataFolder;
+    if (dataFolder.empty()) {
+        // A run without a window has times of its own, and must not meet what the player has earned.
+        dataFolder = Engine::Folders::UsersData() + (options.headless ? "/headless" : "/player");
+    }
     std::filesystem::create_directories(dataFolder);
 
     Engine::Surroundings given;

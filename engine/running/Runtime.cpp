@@ -14,8 +14,14 @@
 #include "engine/running/Hooks.h"
 #include "engine/running/Routines.h"
 #include "engine/scenes/Scenes.h"
+#include "engine/system/Device.h"
+#include "engine/system/Folders.h"
+#include "engine/system/Jobs.h"
+#include "engine/system/Links.h"
+#include "engine/system/Logger.h"
+#include "engine/system/Random.h"
+#include "engine/system/Store.h"
 
-#include <cstdio>
 #include <utility>
 
 namespace Engine {
@@ -54,8 +60,14 @@ bool IsRunning() {
 
 Runtime::Runtime(Surroundings given)
     : m_time(given.time ? std::move(given.time) : std::make_unique<MachineTime>()),
-      m_headless(given.headless) {
+      m_headless(given.headless),
+      m_dataFolder(std::move(given.dataFolder)),
+      m_contentFolder(std::move(given.contentFolder)) {
     m_clock.Begin(m_time->Read());
+    m_logger = std::make_unique<Logger>();
+    m_random = std::make_unique<Random>(given.seed);
+    m_links = std::make_unique<Links>();
+    m_jobs = std::make_unique<Jobs>(*m_logger, [this] { current = this; });
     m_classes = std::make_unique<Classes>();
     m_life = std::make_unique<Life>(*this);
     m_hooks = std::make_unique<Hooks>(*this);
@@ -147,6 +159,8 @@ void Runtime::Pause(bool paused) {
         m_clock.m_now = m_time->Read();
     m_paused = paused;
     m_life->EachComponent(m_scenes->AllRoots(), [&](Component& component) { component.Paused(paused); });
+    if (paused && m_store)
+        m_store->Flush();
 }
 
 void Runtime::AskToQuit(int exitCode) {
@@ -164,8 +178,29 @@ void Runtime::Quit() {
     m_life->End({roots.begin(), roots.end()});
     m_resources->UnloadAll();
     m_life->EndAll();
+    m_jobs.reset();  // what a job hands over now is dropped
     m_kept.clear();
+    if (m_store)
+        m_store->Flush();
     m_hasQuit = true;
+}
+
+Folders& Runtime::GetFolders() {
+    if (!m_folders)
+        m_folders = std::make_unique<Folders>(m_dataFolder, m_contentFolder);
+    return *m_folders;
+}
+
+Device& Runtime::GetDevice() {
+    if (!m_device)
+        m_device = std::make_unique<Device>(Device::Here(GetFolders().Data()));
+    return *m_device;
+}
+
+Store& Runtime::GetStore() {
+    if (!m_store)
+        m_store = std::make_unique<Store>(GetFolders().Data() + "/progress", *m_logger);
+    return *m_store;
 }
 
 std::shared_ptr<void>& Runtime::Kept(const void* key) {
@@ -173,24 +208,13 @@ std::shared_ptr<void>& Runtime::Kept(const void* key) {
 }
 
 void Runtime::Report(std::exception_ptr exception, const Object* object) {
-    std::string text = "Something was thrown that is no exception";
-    try {
-        std::rethrow_exception(exception);
-    } catch (const std::exception& error) {
-        text = error.what();
-    } catch (...) {
-    }
-    if (!IsNews(text, object))
-        return;
-    std::fprintf(stderr, "Exception: %s%s\n", object ? (object->ObjectName() + ": ").c_str() : "",
-                 text.c_str());
+    if (IsNews(TextOf(exception), object))
+        m_logger->WriteException(exception, object);
 }
 
 void Runtime::Warn(std::string text, const Object* object) {
-    if (!IsNews(text, object))
-        return;
-    std::fprintf(stderr, "Warning: %s%s\n", object ? (object->ObjectName() + ": ").c_str() : "",
-                 text.c_str());
+    if (IsNews(text, object))
+        m_logger->Write(LogLevel::Warning, text, object);
 }
 
 bool Runtime::IsNews(const std::string& text, const Object* object) {

@@ -16,17 +16,24 @@ namespace Engine {
 class Canvases;
 class Classes;
 class DelayedCalls;
+class Device;
 class Drawing;
+class Folders;
 class Hooks;
 class Input;
+class Jobs;
 class Life;
+class Links;
+class Logger;
 class Motion;
 class Object;
 class Physics;
+class Random;
 class Resources;
 class Routines;
 class Scenes;
 class Screen;
+class Store;
 
 // What whoever starts the game hands in: the devices and the clock. `main` gives the machine's own, a test
 // gives its own.
@@ -68,6 +75,13 @@ public:
 
     Classes& GetClasses() { return *m_classes; }
     Clock& GetClock() { return m_clock; }
+    Random& GetRandom() { return *m_random; }
+    Logger& GetLogger() { return *m_logger; }
+    Folders& GetFolders();
+    Device& GetDevice();
+    Links& GetLinks() { return *m_links; }
+    Jobs& GetJobs() { return *m_jobs; }
+    Store& GetStore();  // opened when it is first asked for
     Scenes& GetScenes() { return *m_scenes; }
     Resources& GetResources() { return *m_resources; }
     Routines& GetRoutines() { return *m_routines; }
@@ -115,6 +129,13 @@ private:
     int m_exitCode = 0;
     std::map<std::string, double> m_reported;  // when, by text and object
 
+    std::optional<std::string> m_dataFolder, m_contentFolder;
+    std::unique_ptr<Logger> m_logger;
+    std::unique_ptr<Random> m_random;
+    std::unique_ptr<Folders> m_folders;
+    std::unique_ptr<Device> m_device;
+    std::unique_ptr<Links> m_links;
+    std::unique_ptr<Store> m_store;
     std::unique_ptr<Classes> m_classes;
     std::map<const void*, std::shared_ptr<void>> m_kept;
     std::unique_ptr<Life> m_life;
@@ -129,6 +150,7 @@ private:
     std::unique_ptr<Input> m_input;
     std::unique_ptr<Physics> m_physics;
     std::unique_ptr<Motion> m_motion;
+    std::unique_ptr<Jobs> m_jobs;
 };
 
 // The game that runs on this thread. Inside a hook it is the one whose hook runs.

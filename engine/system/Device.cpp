@@ -1,0 +1,82 @@
+#include "engine/system/Device.h"
+
+#include "engine/base/Text.h"
+
+#include <ifaddrs.h>
+#include <net/if.h>
+
+#include <cstdlib>
+#include <fstream>
+#include <random>
+
+namespace Engine {
+namespace {
+
+// "de_AT.UTF-8" from the first variable that says something.
+std::string Locale() {
+    for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(variable);
+        if (value && *value)
+            return value;
+    }
+    return "";
+}
+
+std::string ReadOrMakeId(const std::string& path) {
+    std::string id;
+    if (std::ifstream(path) >> id)
+        return id;
+    std::random_device device;
+    constexpr const char* Digits = "0123456789abcdef";
+    for (int digit = 0; digit < 32; ++digit)
+        id += Digits[device() % 16];
+    std::ofstream(path) << id << '\n';
+    return id;
+}
+
+bool HasNetwork() {
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0)
+        return false;
+    bool found = false;
+    for (const ifaddrs* one = all; one; one = one->ifa_next) {
+        const bool isInternet =
+            one->ifa_addr && (one->ifa_addr->sa_family == AF_INET || one->ifa_addr->sa_family == AF_INET6);
+        found = found || (isInternet && (one->ifa_flags & IFF_UP) && !(one->ifa_flags & IFF_LOOPBACK));
+    }
+    freeifaddrs(all);
+    return found;
+}
+
+void ReadBattery(Device& device) {
+    const std::string folder = "/sys/class/power_supply/BAT0/";
+    std::string status;
+    float percent = 0.0f;
+    std::getline(std::ifstream(folder + "status"), status);
+    if (std::ifstream(folder + "capacity") >> percent)
+        device.batteryLevel = percent / 100.0f;
+    device.battery = status == "Charging"       ? Device::Battery::Charging
+                     : status == "Discharging"  ? Device::Battery::Discharging
+                     : status == "Not charging" ? Device::Battery::NotCharging
+                     : status == "Full"         ? Device::Battery::Full
+                                                : Device::Battery::Unknown;
+}
+
+}  // namespace
+
+Device Device::Here(const std::string& dataFolder) {
+    Device device;
+    device.id = ReadOrMakeId(dataFolder + "/device-id");
+    const std::string locale = Locale();
+    const std::string code = locale.substr(0, locale.find_first_of(".@"));
+    if (code != "C" && code != "POSIX") {
+        device.language = LowerAscii(code.substr(0, code.find('_')));
+        if (code.find('_') != std::string::npos)
+            device.country = UpperAscii(code.substr(code.find('_') + 1));
+    }
+    device.isOnline = HasNetwork();
+    ReadBattery(device);
+    return device;
+}
+
+}  // namespace Engine

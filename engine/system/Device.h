@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+namespace Engine {
+
+// The facts of the machine that the game runs on. Whoever starts the game may replace any of them.
+class Device {
+public:
+    enum class Battery { Unknown, Charging, Discharging, NotCharging, Full };
+
+    // Reads the environment, and the device's own id from the data folder; makes one when there is none.
+    static Device Here(const std::string& dataFolder);
+
+    std::string id;  // random, kept in a file of its own, tells nothing of the machine or its owner
+    std::string model = "Desktop";
+    std::string language;  // "en"; empty when the machine does not say
+    std::string country;   // "GB"
+    Battery battery = Battery::Unknown;
+    float batteryLevel = -1.0f;  // from 0 to 1; below 0: unknown
+    bool isOnline = true;
+    std::string packageIdentifier = "example.yard.scrapyard";
+    std::string version = "1.0.0";
+    std::string productName = "Scrap Yard";
+};
+
+}  // namespace Engine

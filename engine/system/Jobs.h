@@ -1,0 +1,37 @@
+#pragma once
+
+#include <condition_variable>
+#include <deque>
+#include <functional>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+namespace Engine {
+
+class Logger;
+
+// Threads for work that must not hold up a frame. A job works on plain values, never on objects or scenes,
+// and hands its result to the main thread. All jobs that were begun are finished before the pool goes; those
+// that wait are dropped.
+class Jobs {
+public:
+    // `threadBegins` runs first on each thread.
+    Jobs(Logger& logger, std::function<void()> threadBegins = {});
+    ~Jobs();
+
+    void Run(std::function<void()> job);
+
+private:
+    void Work();
+
+    Logger& m_logger;
+    std::function<void()> m_threadBegins;
+    std::mutex m_mutex;
+    std::condition_variable m_hasWork;
+    std::deque<std::function<void()>> m_waiting;
+    std::vector<std::thread> m_threads;  // begun with the first job
+    bool m_ending = false;
+};
+
+}  // namespace Engine

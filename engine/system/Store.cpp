@@ -1,0 +1,269 @@
+#include "engine/system/Store.h"
+
+#include "engine/base/Error.h"
+#include "engine/system/Logger.h"
+
+#include <sqlite3.h>
+
+#include <chrono>
+#include <filesystem>
+
+namespace Engine {
+namespace {
+
+using namespace std::chrono_literals;
+
+constexpr auto BetweenWrites = 500ms;
+
+// A statement that goes with its scope.
+class Statement {
+public:
+    Statement(sqlite3* database, const char* text) {
+        if (sqlite3_prepare_v2(database, text, -1, &m_statement, nullptr) != SQLITE_OK)
+            throw Error(sqlite3_errmsg(database));
+    }
+    ~Statement() { sqlite3_finalize(m_statement); }
+    Statement(const Statement&) = delete;
+    Statement& operator=(const Statement&) = delete;
+
+    sqlite3_stmt* Get() const { return m_statement; }
+    void Bind(int place, std::string_view text) {
+        sqlite3_bind_text(m_statement, place, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
+    }
+    bool Step() {  // whether there is a row
+        const int result = sqlite3_step(m_statement);
+        if (result != SQLITE_ROW && result != SQLITE_DONE)
+            throw Error(sqlite3_errmsg(sqlite3_db_handle(m_statement)));
+        return result == SQLITE_ROW;
+    }
+    void Reset() { sqlite3_reset(m_statement); }
+    std::string Text(int column) const {
+        const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(m_statement, column));
+        return {text ? text : "", static_cast<std::size_t>(sqlite3_column_bytes(m_statement, column))};
+    }
+
+private:
+    sqlite3_stmt* m_statement = nullptr;
+};
+
+// Out of the way, but not lost: somebody may want to repair it.
+void SetAside(const std::string& path) {
+    for (const char* part : {"", "-wal", "-shm"}) {
+        std::error_code error;
+        std::filesystem::rename(path + part, path + ".damaged" + part, error);
+        std::filesystem::remove(path + part, error);
+    }
+}
+
+}  // namespace
+
+Store::Store(const std::string& path, Logger& logger) : m_logger(logger) {
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path());
+    if (!Open(path)) {
+        m_logger.Write(LogLevel::Warning, "The stored progress in " + path + " is damaged. It is kept as " +
+                                              path + ".damaged, and the game begins anew");
+        SetAside(path);
+        if (!Open(path))
+            throw Error("The player's progress cannot be stored in " + path);
+    }
+    m_writer = std::thread(&Store::KeepWriting, this);
+}
+
+Store::~Store() {
+    {
+        const std::lock_guard lock(m_mutex);
+        m_ending = true;
+    }
+    m_hasChanges.notify_all();
+    m_writer.join();
+    WriteChanges();
+    sqlite3_close(m_database);
+}
+
+bool Store::Open(const std::string& path) {
+    const int opened = sqlite3_open(path.c_str(), &m_database);
+    try {
+        if (opened != SQLITE_OK)
+            throw Error(sqlite3_errmsg(m_database));
+        Run("PRAGMA locking_mode = EXCLUSIVE");
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA synchronous = NORMAL");
+        Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
+        Load();
+        return true;
+    } catch (const std::exception& error) {
+        const int reason = sqlite3_errcode(m_database) & 0xFF;
+        sqlite3_close(std::exchange(m_database, nullptr));
+        m_values.clear();
+        if (reason == SQLITE_BUSY || reason == SQLITE_LOCKED)
+            throw Error("The game already runs with the progress in " + path);
+        if (reason != SQLITE_CORRUPT && reason != SQLITE_NOTADB && reason != SQLITE_ERROR)
+            throw Error("The player's progress in " + path + " cannot be opened: " + error.what());
+        return false;
+    }
+}
+
+void Store::Load() {
+    Statement check(m_database, "PRAGMA quick_check(1)");
+    if (!check.Step() || check.Text(0) != "ok") {
+        Statement broken(m_database, "SELECT damaged");  // leaves the reason for Open
+    }
+    Statement all(m_database, "SELECT key, value FROM entries");
+    while (all.Step()) {
+        Value& value = m_values[all.Text(0)];
+        switch (sqlite3_column_type(all.Get(), 1)) {
+            case SQLITE_INTEGER:
+                value = sqlite3_column_int(all.Get(), 1);
+                break;
+            case SQLITE_FLOAT:
+                value = static_cast<float>(sqlite3_column_double(all.Get(), 1));
+                break;
+            default:
+                value = all.Text(1);
+                break;
+        }
+    }
+}
+
+void Store::Run(const char* statement) {
+    if (sqlite3_exec(m_database, statement, nullptr, nullptr, nullptr) != SQLITE_OK)
+        throw Error(sqlite3_errmsg(m_database));
+}
+
+// ---- Reading and writing
+
+bool Store::HasKey(std::string_view key) const {
+    const std::lock_guard lock(m_mutex);
+    return m_values.contains(key);
+}
+
+namespace {
+
+template <class T, class Values>
+T Get(const Values& values, std::string_view key, T otherwise) {
+    const auto found = values.find(key);
+    const T* value = found == values.end() ? nullptr : std::get_if<T>(&found->second);
+    return value ? *value : otherwise;
+}
+
+}  // namespace
+
+std::int32_t Store::GetInt(std::string_view key, std::int32_t otherwise) const {
+    const std::lock_guard lock(m_mutex);
+    return Get(m_values, key, otherwise);
+}
+
+float Store::GetFloat(std::string_view key, float otherwise) const {
+    const std::lock_guard lock(m_mutex);
+    return Get(m_values, key, otherwise);
+}
+
+std::string Store::GetString(std::string_view key, std::string_view otherwise) const {
+    const std::lock_guard lock(m_mutex);
+    return Get(m_values, key, std::string(otherwise));
+}
+
+void Store::Set(std::string_view key, Value value) {
+    const std::lock_guard lock(m_mutex);
+    const auto found = m_values.find(key);
+    if (found == m_values.end()) {
+        m_values.emplace(key, std::move(value));
+    } else if (found->second == value) {
+        if (!m_written.contains(key))
+            m_written.emplace(key);
+        return;
+    } else {
+        found->second = std::move(value);
+    }
+    Changed(key);
+}
+
+void Store::Changed(std::string_view key) {
+    if (!m_written.contains(key))
+        m_written.emplace(key);
+    if (m_changes.empty())
+        m_hasChanges.notify_one();
+    if (!m_changes.contains(key))
+        m_changes.emplace(key);
+}
+
+void Store::DeleteKey(std::string_view key) {
+    const std::lock_guard lock(m_mutex);
+    const auto found = m_values.find(key);
+    if (found == m_values.end())
+        return;
+    m_values.erase(found);
+    Changed(key);
+}
+
+void Store::DeleteAll() {
+    const std::lock_guard lock(m_mutex);
+    for (const auto& [key, _] : std::exchange(m_values, {}))
+        Changed(key);
+}
+
+// ---- To the disk
+
+void Store::Flush() {
+    WriteChanges();
+    const std::lock_guard lock(m_databaseMutex);
+    if (sqlite3_wal_checkpoint_v2(m_database, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr) !=
+        SQLITE_OK)
+        m_logger.Write(LogLevel::Error,
+                       std::string("The progress could not be stored: ") + sqlite3_errmsg(m_database));
+}
+
+void Store::KeepWriting() {
+    std::unique_lock lock(m_mutex);
+    while (!m_ending) {
+        m_hasChanges.wait(lock, [this] { return m_ending || !m_changes.empty(); });
+        m_hasChanges.wait_for(lock, BetweenWrites, [this] { return m_ending; });
+        if (m_ending)
+            return;  // the rest is written at the end
+        lock.unlock();
+        WriteChanges();
+        lock.lock();
+    }
+}
+
+void Store::WriteChanges() {
+    const std::lock_guard database(m_databaseMutex);
+    std::map<std::string, std::optional<Value>> changes;  // none: deleted
+    {
+        const std::lock_guard lock(m_mutex);
+        for (const std::string& key : std::exchange(m_changes, {})) {
+            const auto found = m_values.find(key);
+            changes.emplace(key, found == m_values.end() ? std::nullopt : std::optional(found->second));
+        }
+    }
+    if (changes.empty())
+        return;
+    try {
+        Run("BEGIN");
+        Statement set(m_database, "INSERT OR REPLACE INTO entries VALUES (?1, ?2)");
+        Statement remove(m_database, "DELETE FROM entries WHERE key = ?1");
+        for (const auto& [key, value] : changes) {
+            Statement& statement = value ? set : remove;
+            statement.Bind(1, key);
+            if (value) {
+                if (const auto* number = std::get_if<std::int32_t>(&*value))
+                    sqlite3_bind_int(set.Get(), 2, *number);
+                else if (const auto* real = std::get_if<float>(&*value))
+                    sqlite3_bind_double(set.Get(), 2, *real);
+                else
+                    set.Bind(2, std::get<std::string>(*value));
+            }
+            statement.Step();
+            statement.Reset();
+        }
+        Run("COMMIT");
+    } catch (const std::exception& error) {
+        sqlite3_exec(m_database, "ROLLBACK", nullptr, nullptr, nullptr);
+        m_logger.Write(LogLevel::Error, std::string("The progress could not be stored: ") + error.what());
+        const std::lock_guard lock(m_mutex);  // the next write tries them again
+        for (const auto& [key, _] : changes)
+            m_changes.insert(key);
+    }
+}
+
+}  // namespace Engine

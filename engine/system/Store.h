@@ -1,0 +1,76 @@
+#pragma once
+
+#include <condition_variable>
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <optional>
+#include <set>
+#include <string>
+#include <string_view>
+#include <thread>
+#include <variant>
+
+struct sqlite3;
+
+namespace Engine {
+
+class Logger;
+
+// The player's progress: numbers and texts under keys. Reading and writing work in memory; a thread of its
+// own brings every change to the disk within half a second, so that a killed game loses at most the last
+// second. One value has one type: reading it as another gives the default, writing another replaces it.
+class Store {
+public:
+    // A file that cannot be read is set aside with a warning, and the store begins empty. A file that another
+    // game holds is an error.
+    Store(const std::string& path, Logger& logger);
+    ~Store();
+    Store(const Store&) = delete;
+    Store& operator=(const Store&) = delete;
+
+    bool HasKey(std::string_view key) const;
+    std::int32_t GetInt(std::string_view key, std::int32_t otherwise = 0) const;
+    float GetFloat(std::string_view key, float otherwise = 0.0f) const;
+    std::string GetString(std::string_view key, std::string_view otherwise = "") const;
+
+    void SetInt(std::string_view key, std::int32_t value) { Set(key, value); }
+    void SetFloat(std::string_view key, float value) { Set(key, value); }
+    void SetString(std::string_view key, std::string value) { Set(key, std::move(value)); }
+
+    void DeleteKey(std::string_view key);
+    void DeleteAll();
+
+    // Returns when everything so far has reached the disk.
+    void Flush();
+
+    // The keys that this run has set, deleted ones included.
+    const std::set<std::string, std::less<>>& WrittenKeys() const { return m_written; }
+
+private:
+    using Value = std::variant<std::int32_t, float, std::string>;
+    struct Statements;
+
+    void Set(std::string_view key, Value value);
+    void Changed(std::string_view key);
+    bool Open(const std::string& path);  // false: damaged
+    void Load();
+    void WriteChanges();
+    void KeepWriting();
+    void Run(const char* statement);
+
+    Logger& m_logger;
+    sqlite3* m_database = nullptr;
+    std::mutex m_databaseMutex;  // taken before the other one
+
+    mutable std::mutex m_mutex;  // what both threads touch: the values and the changes
+    std::map<std::string, Value, std::less<>> m_values;
+    std::set<std::string, std::less<>> m_changes;
+    std::set<std::string, std::less<>> m_written;
+    std::condition_variable m_hasChanges;
+    bool m_ending = false;
+    std::thread m_writer;
+};
+
+}  // namespace Engine

@@ -1,0 +1,103 @@
+#include "engine/base/Text.h"
+#include "engine/system/Device.h"
+#include "engine/system/Jobs.h"
+#include "engine/system/Links.h"
+#include "engine/system/Logger.h"
+#include "engine/system/Random.h"
+#include "tests/harness/TemporaryFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <string>
+#include <vector>
+
+using namespace Engine;
+
+namespace {
+
+class Notebook : public LogHandler {
+public:
+    void LogFormat(LogLevel, const Object*, std::string_view format,
+                   std::span<const std::string> arguments) override {
+        lines.push_back(TextOf(format, arguments));
+    }
+    void LogException(const std::exception_ptr& exception, const Object*) override {
+        lines.push_back(TextOf(exception));
+    }
+
+    std::vector<std::string> lines;
+};
+
+}  // namespace
+
+TEST(Logger, HandsEveryLineToWhoeverIsInstalled) {
+    Logger logger;
+    const auto notebook = std::make_shared<Notebook>();
+    logger.SetHandler(notebook);
+    logger.Write(LogLevel::Warning, "Corvane.Crane", "Too {0} heavy");
+    logger.Write(LogLevel::Log, "Alone");
+    logger.WriteException(std::make_exception_ptr(std::runtime_error("Broken")));
+    EXPECT_EQ(notebook->lines, (std::vector<std::string>{"Corvane.Crane: Too {0} heavy", "Alone", "Broken"}));
+}
+
+TEST(Random, DrawsTheSameFromOneSeedAndStaysInRange) {
+    Random first(42), second(42);
+    std::vector<int> drawn(6);
+    for (int draw = 0; draw < 6000; ++draw) {
+        const int face = first.Range(1, 7);
+        ASSERT_EQ(face, second.Range(1, 7));
+        ASSERT_TRUE(face >= 1 && face < 7);
+        ++drawn[static_cast<std::size_t>(face - 1)];
+    }
+    for (const int count : drawn)
+        EXPECT_NEAR(count, 1000, 150);
+    EXPECT_EQ(first.Range(5, 5), 5);
+    const float share = first.Range(-1.0f, 1.0f);
+    EXPECT_TRUE(share >= -1.0f && share <= 1.0f);
+}
+
+TEST(Jobs, AThrowingJobStopsNobody) {
+    Logger logger;
+    const auto notebook = std::make_shared<Notebook>();
+    logger.SetHandler(notebook);
+    std::atomic<int> done = 0;
+    {
+        Jobs jobs(logger);
+        jobs.Run([] { throw std::runtime_error("Failed job"); });
+        for (int job = 0; job < 100; ++job)
+            jobs.Run([&] { ++done; });
+        while (done < 100)
+            std::this_thread::yield();
+    }
+    EXPECT_EQ(notebook->lines, (std::vector<std::string>{"Failed job"}));
+}
+
+TEST(Links, OpensOnlyPagesAndMails) {
+    Links links;
+    std::vector<std::string> opened;
+    links.SetOpener([&](const std::string& address) {
+        opened.push_back(address);
+        return true;
+    });
+    for (const char* address : {"https://yard.example/a?b=$(rm)", "MAILTO:support@yard.example",
+                                "file:///etc/passwd", "javascript:alert(1)", "--help", "https://a b", ""})
+        links.Open(address);
+    EXPECT_EQ(opened,
+              (std::vector<std::string>{"https://yard.example/a?b=$(rm)", "MAILTO:support@yard.example"}));
+}
+
+TEST(Device, KeepsItsOwnId) {
+    const Harness::TemporaryFolder folder;
+    const std::string id = Device::Here(folder.Path()).id;
+    EXPECT_EQ(id.size(), 32u);
+    EXPECT_EQ(Device::Here(folder.Path()).id, id);
+}
+
+TEST(Text, ChangesItsCaseByAsciiAlone) {
+    EXPECT_EQ(LowerAscii("ITEM_Größe"), "item_größe");
+    EXPECT_TRUE(EqualIgnoringCase("Configuration/AppConfig", "configuration/appconfig"));
+    EXPECT_EQ(CharacterCount("Größe €"), 7u);
+    EXPECT_EQ(FirstCharacter("€5"), "€");
+    EXPECT_EQ(Split("a,,b", ',').size(), 3u);
+}
