@@ -115,7 +115,7 @@ const ClassInfo* Classes::Find(const std::type_info& type) const {
     return found == m_byType.end() ? nullptr : found->second;
 }
 
-const ClassInfo* Classes::Find(TypeKey key) const {
+const ClassInfo* Classes::FindKey(TypeKey key) const {
     const auto found = m_byKey.find(key);
     return found == m_byKey.end() ? nullptr : found->second;
 }

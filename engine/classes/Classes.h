@@ -139,7 +139,7 @@ public:
     // By short or full name; none when there is no such class. Letter case counts.
     const ClassInfo* Find(std::string_view name) const;
     const ClassInfo* Find(const std::type_info& type) const;
-    const ClassInfo* Find(TypeKey key) const;
+    const ClassInfo* FindKey(TypeKey key) const;
     template <class T>
     const ClassInfo& Of() const {
         return Of(typeid(T));

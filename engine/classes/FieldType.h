@@ -66,6 +66,7 @@ struct FieldType {
     std::uint32_t size;
     void (*assign)(void* to, const void* from);
 
+    bool keeps = false;     // Reference: it keeps what it names
     TypeKey key = nullptr;  // Reference: the class; Enumeration, Record: itself
     void (*aim)(void* reference, Identity* target) = nullptr;            // Reference
     const Enumeration& (*names)() = nullptr;                             // Enumeration
@@ -103,6 +104,7 @@ struct IsReference : std::false_type {};
 template <class T, bool Keeps>
 struct IsReference<Reference<T, Keeps>> : std::true_type {
     using Target = T;
+    static constexpr bool keeps = Keeps;
 };
 
 template <class T>
@@ -188,6 +190,7 @@ FieldType Describe() {
     FieldType type{FieldKind::Record, sizeof(T), nullptr};
     if constexpr (IsReference<T>::value) {
         type.kind = FieldKind::Reference;
+        type.keeps = IsReference<T>::keeps;
         type.key = KeyOf<typename IsReference<T>::Target>();
         type.aim = [](void* at, Identity* target) { As<T>(at) = T::To(target); };
         type.assign = Assign<T>;

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "engine/content/JsonFields.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Ref.h"
 #include "engine/running/Operation.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -12,6 +14,7 @@
 namespace Engine {
 
 class AssetFile;
+class AssetObject;
 class Runtime;
 
 // An asset that was asked for. Done in a later frame, also when there is none.
@@ -37,8 +40,7 @@ public:
 
     template <class T>
     Ref<T> Load(std::string_view path) {
-        Object* object = Find(path, KeyOf<T>()).Get();
-        return Ref<T>(object ? References::Cast<T>(object) : nullptr);
+        return Ref<T>::To(Find(path, KeyOf<T>()).GetIdentity());
     }
     template <class T>
     std::shared_ptr<AssetLoad> LoadLater(std::string_view path) {
@@ -57,9 +59,27 @@ public:
 
     Ref<Object> Find(std::string_view path, TypeKey type);
     std::shared_ptr<AssetLoad> Ask(std::string_view path, TypeKey type);
+    // What has this name in the file: an asset, or an object below the template's root. Empty: the file
+    // itself.
+    Object* FindInside(std::string_view path, std::string_view name, TypeKey type);
+
     std::vector<std::string> PathsBelow(std::string_view folder) const;
     bool Exists(std::string_view path) const;
-    std::string PathOf(const Object& asset) const;  // empty: made by code
+    std::string PathOf(const Object& asset) const;    // empty: made by code
+    std::string FileOf(std::string_view path) const;  // on the disk; empty: there is none
+    Json ReadJson(std::string_view path) const;
+    std::string NearestTo(std::string_view path) const;  // for messages, as DidYouMean
+
+    // How files with this ending become assets; ".json" is there from the start. The first asset is what the
+    // path means. A folder with a file of the name `ending` counts as one file, which is read with the
+    // folder.
+    using Reader = std::function<std::vector<AssetObject*>(const std::string& file)>;
+    void AddReader(std::string_view ending, Reader reader);
+
+    // A class may be written shorter than by its fields: `expand` turns the short form into the fields.
+    using ShortForm = std::function<Json(const Json& written)>;
+    void AddShortForm(const ClassInfo& type, ShortForm expand);
+    Json LongForm(const ClassInfo& type, const Json& written) const;
 
     // Unloads the whole file that the object came from. The next load reads it anew.
     void Unload(Object& asset);
@@ -68,10 +88,12 @@ public:
     std::shared_ptr<Operation> ReleaseUnused();
 
 private:
-    friend class Life;
     friend class Runtime;
     struct State;
     void Arrive();  // the first step of a frame
+    AssetFile* FileFor(const std::string& path);
+    void Unload(AssetFile& file);
+    void EndUnused();
 
     Runtime& m_runtime;
     std::unique_ptr<State> m_state;

@@ -82,6 +82,23 @@ void Life::Loosen(AssetObject& asset) {
     m_assets.push_back(&asset);
 }
 
+void Life::Bind(AssetObject& asset, AssetFile& file) {
+    Tighten(asset);
+    asset.m_file = &file;
+}
+
+void Life::EachReference(Object& object,
+                         const std::function<void(const FieldType&, void* reference)>& visit) {
+    for (const ClassInfo::Field& field : object.GetClass().GetFields()) {
+        if (field.type->HoldsReferences())
+            field.type->EachReference(field.In(object), visit);
+    }
+}
+
+void Life::Forget(AssetObject& asset) {
+    EachReference(asset, [](const FieldType& type, void* reference) { type.aim(reference, nullptr); });
+}
+
 void Life::Tighten(AssetObject& asset) {
     if (asset.m_place < 0)
         return;
@@ -103,15 +120,25 @@ void Life::Enter(const std::vector<SceneObject*>& roots, Scene& scene) {
 }
 
 void Life::Enter(SceneObject& object, SceneObject& parent) {
-    object.m_parent = &parent;
-    parent.m_children.push_back(&object);
-    if (parent.m_isAsset)
-        BecomeTemplate(object);
+    Attach(object, parent);
     std::vector<Component*> woken, asleep;
     RefreshActive(object, parent.m_activeInTree, woken, asleep);
     RunSwitches(woken, asleep);
     for (Component* component : std::vector(parent.m_components))
         component->ChildrenChanged();
+}
+
+void Life::Attach(SceneObject& object, SceneObject& parent) {
+    object.m_parent = &parent;
+    parent.m_children.push_back(&object);
+    if (parent.m_isAsset)
+        BecomeTemplate(object);
+}
+
+void Life::EnterAsTemplate(SceneObject& root) {
+    BecomeTemplate(root);
+    std::vector<Component*> woken, asleep;  // a template has no hooks, but knows what is switched on
+    RefreshActive(root, true, woken, asleep);
 }
 
 void Life::BecomeTemplate(SceneObject& root) {
@@ -281,15 +308,11 @@ void Life::CopyFields(const Object& from, Object& to) const {
 
 void Life::ReAim(const Copies& copies) const {
     for (const auto& [_, copy] : copies) {
-        for (const ClassInfo::Field& field : copy->GetClass().GetFields()) {
-            if (!field.type->HoldsReferences())
-                continue;
-            field.type->EachReference(field.In(*copy), [&](const FieldType& type, void* reference) {
-                const auto found = copies.find(TargetOf(reference));
-                if (found != copies.end())
-                    type.aim(reference, found->second->m_identity);
-            });
-        }
+        EachReference(*copy, [&](const FieldType& type, void* reference) {
+            const auto found = copies.find(TargetOf(reference));
+            if (found != copies.end())
+                type.aim(reference, found->second->m_identity);
+        });
     }
 }
 
@@ -450,7 +473,11 @@ void Life::EndOfFrame() {
 
 void Life::EndAll() {
     End({m_assets.begin(), m_assets.end()});
+    for (AssetObject* asset : m_assets)
+        Forget(*asset);
     EndOfFrame();
+    for (AssetObject* asset : std::exchange(m_assets, {}))
+        asset->m_place = -1;  // somebody outside the game still holds it
 }
 
 }  // namespace Engine

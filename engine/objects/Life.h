@@ -28,7 +28,8 @@ public:
     // What arrives together gets all its creation hooks, then all its enabled hooks.
     void Enter(const std::vector<SceneObject*>& roots, Scene& scene);
     void Enter(SceneObject& object, SceneObject& parent);
-    void BecomeTemplate(SceneObject& root);  // with everything below
+    void Attach(SceneObject& object, SceneObject& parent);  // no hooks yet: the whole tree enters later
+    void EnterAsTemplate(SceneObject& root);
 
     void Switch(SceneObject& object, bool active);
     void Switch(Component& component, bool on);
@@ -37,8 +38,14 @@ public:
     // Authored values are in place: the hooks after loading and of being turned on.
     void Wake(const std::vector<AssetObject*>& together);
     void Reset(AssetObject& asset);
-    // From now on it lives as long as it is kept, not as long as its file.
+    // It lives as long as its file, or from now on as long as it is kept.
+    void Bind(AssetObject& asset, AssetFile& file);
     void Loosen(AssetObject& asset);
+    // Drops all references in its fields, so that what only refers to itself can go.
+    void Forget(AssetObject& asset);
+    static long long KeepersOf(const Object& object) { return object.m_identity->m_keepers; }
+    static void EachReference(Object& object,
+                              const std::function<void(const FieldType&, void* reference)>& visit);
 
     SceneObject& CopyTree(const SceneObject& original);  // nowhere yet
     std::vector<Ref<AssetObject>> CopyAssets(const std::vector<Ref<AssetObject>>& originals);
@@ -56,6 +63,7 @@ public:
     const std::vector<AssetObject*>& LooseAssets() const { return m_assets; }
 
 private:
+    void BecomeTemplate(SceneObject& root);  // with everything below
     using Copies = std::unordered_map<const Identity*, Object*>;
 
     void Tighten(AssetObject& asset);
