@@ -1,10 +1,13 @@
 #include "engine/drawing/Drawing.h"
 
 #include "engine/classes/Classes.h"
+#include "engine/content/Resources.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Light.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/ParticleSystem.h"
+#include "engine/drawing/PictureAssets.h"
+#include "engine/drawing/PictureFile.h"
 #include "engine/drawing/Screen.h"
 #include "engine/drawing/ShapeRenderer.h"
 #include "engine/drawing/Sky.h"
@@ -17,12 +20,15 @@
 namespace Engine {
 
 Drawing::Drawing(Runtime& runtime) : m_runtime(runtime) {
+    AddPictureReaders(runtime);
     if (runtime.IsHeadless())
         return;
     const Screen& screen = runtime.GetScreen();
     m_window = std::make_unique<Window>("Scrap Yard", screen.Width(), screen.Height());
     m_painter = std::make_unique<Painter>(runtime, m_window.get());
     FollowWindow();
+    if (const std::string icon = runtime.GetResources().FileOf("icons/app"); !icon.empty())
+        m_window->SetIcon(PictureFile::Read(icon).Draw(128, 128));
 }
 
 Drawing::~Drawing() = default;

@@ -4,7 +4,12 @@
 
 #include <SDL2/SDL_image.h>
 
+#include <cstdlib>
 #include <cstring>
+#include <fstream>
+#include <iterator>
+#include <memory>
+#include <regex>
 
 namespace Engine {
 namespace {
@@ -28,9 +33,31 @@ Stream Open(const std::string& bytes) {
 PictureFile::PictureFile(std::string bytes) : m_bytes(std::move(bytes)) {
     const Stream stream = Open(m_bytes);
     m_isDrawing = stream && IMG_isSVG(stream.get()) != 0;
+    m_width = std::atoi(Attribute("width").c_str());
+    m_height = std::atoi(Attribute("height").c_str());
+    if (m_width > 0 && m_height > 0)
+        return;  // it is drawn when it is first seen
     const Surface surface = Checked(IMG_Load_RW(stream.get(), 0));
     m_width = surface->w;
     m_height = surface->h;
+}
+
+PictureFile PictureFile::Read(const std::string& path) {
+    std::ifstream stream(path, std::ios::binary);
+    if (!stream)
+        throw Error("the file cannot be read");
+    return PictureFile(std::string(std::istreambuf_iterator<char>(stream), {}));
+}
+
+std::string PictureFile::Attribute(std::string_view name) const {
+    const std::size_t start = m_isDrawing ? m_bytes.find("<svg") : std::string::npos;
+    if (start == std::string::npos)
+        return "";
+    const std::string element = m_bytes.substr(start, m_bytes.find('>', start) - start);
+    std::smatch found;
+    return std::regex_search(element, found, std::regex("\\s" + std::string(name) + "=\"([^\"]*)\""))
+               ? found[1].str()
+               : "";
 }
 
 Picture PictureFile::Draw(int width, int height) const {
