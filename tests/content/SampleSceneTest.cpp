@@ -1,0 +1,33 @@
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/objects/Objects.h"
+#include "engine/scenes/Scenes.h"
+#include "tests/harness/TestGame.h"
+
+#include <glm/geometric.hpp>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace std::chrono_literals;
+
+TEST(SampleScene, ShowsALivingYard) {
+    Harness::TestGame game("sample");
+    ASSERT_TRUE(game.Until(1s, [&] { return game.Runtime().GetScenes().Find("sample") != nullptr; }));
+    const auto find = [&](std::string_view name) -> SceneObject& {
+        for (SceneObject* root : game.Runtime().GetScenes().Find("sample")->Roots()) {
+            if (root->Name() == name)
+                return *root;
+        }
+        throw std::runtime_error("There is no " + std::string(name));
+    };
+    const SceneObject& load = *find("Crane").Find("Top/Trolley/Hook/Load");
+    const Vector3 before = load.Place().Position();
+    game.Run(3s);
+    EXPECT_GT(glm::distance(load.Place().Position(), before), 1.0f);
+
+    const Picture picture = game.Runtime().GetDrawing().Capture();
+    const Vector3 shirt = Camera::Main()->WorldToScreen(find("Worker").Find("Shirt")->Place().Position());
+    const Colour8 seen = picture.At(static_cast<int>(shirt.x), static_cast<int>(shirt.y) + 8);
+    EXPECT_GT(seen.r, 180);
+    EXPECT_LT(seen.b, 100);
+}
