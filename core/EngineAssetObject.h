@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/IDebugLogType.h"
+#include "core/updates/UpdatedObject.h"
+#include "engine/objects/AssetObject.h"
+
+#include <string>
+
+namespace Corvane {
+
+// The base of every asset object of the framework and the game: tables, rows, data nodes, configurations. It
+// can be called on each pass (see UpdatedObject), from its TurnedOn hook until it is disposed or destroyed.
+class EngineAssetObject : public Engine::AssetObject, public UpdatedObject, public IDebugLogType {
+public:
+    virtual void Dispose() { EndUpdates(); }
+    std::string ToString() const;  // "[" + class name + "]"
+
+protected:
+    void TurnedOn() override { BeginUpdates(); }
+    void TurnedOff() override { EndUpdates(); }
+    void WasReset() override { Reset(); }
+
+private:
+    FIELDS(AssetObject)
+};
+
+}  // namespace Corvane

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/classes/Classes.h"
+#include "engine/objects/AssetObject.h"
+
+#include <string>
+#include <string_view>
+#include <typeinfo>
+
+namespace Corvane {
+
+// Texts and objects by class.
+class TypeHelper {
+public:
+    // The class's name without what it lies in, and with it: "Scene" and "Corvane.SceneManager+Scene".
+    static std::string ShortName(const std::type_info& type);
+    static std::string FullName(const std::type_info& type);
+
+    template <class T>
+    static std::string GetDebugString(const T& value) {
+        return "[" + ShortName(typeid(value)) + "]";
+    }
+    // With the values of its fields, for a log: "[Timer: duration=5, name='Crane']".
+    static std::string GetStringForSerialisableData(const Engine::Object& value);
+
+    // An asset object of the class with that full name; an error when there is none.
+    static Engine::Ref<Engine::AssetObject> InvokeConstructor(std::string_view classNameWithNamespace);
+    static bool IsConcreteImplementation(const Engine::ClassInfo& type, const Engine::ClassInfo& base);
+};
+
+}  // namespace Corvane

@@ -1,0 +1,169 @@
+#include "core/assets/AssetLoader.h"
+
+#include "core/logging/DebugLogging.h"
+#include "core/managers/Initialiser.h"
+#include "core/scenes/SceneManager.h"
+
+namespace Corvane {
+
+using AssetLoader = AssetManager::AssetLoader;
+
+// ---- The tree
+
+void AssetLoader::SetParent(const Parent& parentHandle) {
+    if (parent)
+        throw Engine::InvalidOperation("Parent has already been set");
+    if (!parentHandle)
+        return;
+    const auto loader = std::dynamic_pointer_cast<AssetLoader>(parentHandle);
+    if (!loader)
+        throw Engine::InvalidCast("The parent is no handle of the asset manager");
+    if (loader->referenceCount == 0)
+        throw Engine::InvalidOperation("Parent has already finalised");
+    parent = loader;
+    ++parent->referenceCount;
+}
+
+void AssetLoader::FinaliseOne() {
+    if (referenceCount == 0)
+        throw Engine::InvalidOperation("Reference count error");
+    if (--referenceCount > 0)
+        return;
+    const std::shared_ptr<AssetLoader> held = shared_from_this();
+    if (FinaliseAction)
+        FinaliseAction();
+    if (parent)
+        parent->FinaliseOne();
+    if (!std::exchange(released, true))
+        GetManager()->ReleaseManagedObject(*this);
+}
+
+// ---- Outcomes
+
+// An exception of the caller's action is a failed start: it goes to the initialiser, and the load stays open.
+void AssetLoader::Report(const std::function<void()>& action) {
+    const std::shared_ptr<AssetLoader> held = shared_from_this();
+    try {
+        action();
+    } catch (...) {
+        if (Initialiser* initialiser = GetInitialiser())
+            initialiser->InitialisationException(std::current_exception());
+        throw;
+    }
+    finished = true;
+    FinaliseOne();
+}
+
+void AssetLoader::Complete(const std::function<void()>& completion) {
+    if (!finished)
+        Report(completion);
+}
+
+void AssetLoader::OnFail(const IError& error) {
+    if (finished)
+        return;
+    Report([&] {
+        if (FailedAction)
+            FailedAction(error);
+    });
+}
+
+void AssetLoader::OnException(const std::exception_ptr& exception) {
+    if (finished)
+        return;
+    if (ExceptionAction)
+        ExceptionAction(exception);
+    else
+        DebugLogging::LogException(exception);
+    finished = true;
+    FinaliseOne();
+}
+
+bool AssetLoader::Cancel() {
+    if (finished)
+        return false;
+    Abort();
+    Report([this] {
+        if (CancelledAction)
+            CancelledAction();
+    });
+    return true;
+}
+
+void AssetLoader::OnShutdown() {
+    if (!std::exchange(released, true))
+        Cancel();
+    ManagedObject::OnShutdown();
+}
+
+void AssetLoader::Fail(const std::string& kind, const std::string& name) {
+    OnFail(LogError(DebugLogging::GetLogCategory(typeid(AssetManager)),
+                    "Failed to load " + kind + ": '" + name + "'."));
+}
+
+// ---- Loads
+
+void ResourceAssetLoader::Load(const std::string& assetName, Engine::TypeKey type,
+                               DefaultAsynchronousOperationOf<Engine::Object*> operation) {
+    GetManager()->StartRoutine(Wait(std::static_pointer_cast<ResourceAssetLoader>(shared_from_this()),
+                                    assetName, type, std::move(operation)));
+}
+
+Engine::Routine ResourceAssetLoader::Wait(std::shared_ptr<ResourceAssetLoader> self, std::string assetName,
+                                          Engine::TypeKey type,
+                                          DefaultAsynchronousOperationOf<Engine::Object*> operation) {
+    const std::shared_ptr<Engine::AssetLoad> load = Engine::Current().GetResources().Ask(assetName, type);
+    co_await load;
+    const Engine::Ref<Engine::Object> asset = load->GetAsset();
+    if (asset)
+        self->Complete([&] { operation.OnComplete(asset.Get()); });
+    else
+        self->Fail("asset", assetName);
+}
+
+void SceneAssetLoader::Load(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation) {
+    const auto self = std::static_pointer_cast<SceneAssetLoader>(shared_from_this());
+    const auto arrived = [self, sceneName, operation](IScene* scene) mutable {
+        if (scene)
+            self->Complete([&] { operation.OnComplete(scene); });
+        else
+            self->Fail("scene", sceneName);
+    };
+    sceneLoadHandle = GetManager()->GetSceneManager()->LoadSceneAdditive(sceneName, arrived);
+}
+
+void SceneAssetLoader::Abort() {
+    if (const auto handle = std::exchange(sceneLoadHandle, nullptr))
+        handle->Cancel();
+}
+
+void BundleAssetLoader::Load(IAssetBundles& bundles, const std::string& assetName, Engine::TypeKey type,
+                             DefaultAsynchronousOperationOf<Engine::Object*> operation) {
+    const auto self = std::static_pointer_cast<BundleAssetLoader>(shared_from_this());
+    DefaultAsynchronousOperationOf<Engine::Object*> ends;
+    ends.completionAction.Add([self, operation](Engine::Object* asset) mutable {
+        self->Complete([&] { operation.OnComplete(asset); });
+    });
+    ends.failedAction.Add([self](const IError& error) { self->OnFail(error); });
+    ends.exceptionAction.Add([self](const std::exception_ptr& exception) { self->OnException(exception); });
+    ends.cancelAction.Add([self] { self->Cancel(); });
+    handle = bundles.LoadAsset(assetName, type, std::move(ends));
+}
+
+void BundleAssetLoader::Abort() {
+    if (const auto held = std::exchange(handle, nullptr))
+        held->Cancel();
+}
+
+void GroupAssetLoader::Load(DefaultAsynchronousOperation operation) {
+    GetManager()->StartRoutine(
+        Wait(std::static_pointer_cast<GroupAssetLoader>(shared_from_this()), std::move(operation)));
+}
+
+Engine::Routine GroupAssetLoader::Wait(std::shared_ptr<GroupAssetLoader> self,
+                                       DefaultAsynchronousOperation operation) {
+    co_await Engine::NextFrame();
+    self->Complete([&] { operation.OnComplete(); });
+}
+
+}  // namespace Corvane

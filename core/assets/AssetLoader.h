@@ -1,0 +1,87 @@
+#pragma once
+
+#include "core/assets/AssetManager.h"
+
+namespace Corvane {
+
+// A load in the tree of handles. Its count is 1 for its own outcome and 1 for each child that is not
+// finalised.
+class AssetManager::AssetLoader : public ManagedObject<AssetManager>,
+                                  public IAssetHandle,
+                                  public std::enable_shared_from_this<AssetLoader> {
+public:
+    void SetParent(const Parent& parentHandle);
+    bool Finalised() const override { return referenceCount == 0; }
+    bool Cancel() override;
+
+    // What each outcome calls; what is reported after the first one is ignored.
+    std::function<void(const IError&)> FailedAction;
+    std::function<void(const std::exception_ptr&)> ExceptionAction;
+    std::function<void()> CancelledAction;
+    AssetManager::Finalise FinaliseAction;
+
+protected:
+    void Complete(const std::function<void()>& completion);
+    void OnFail(const IError& error);
+    void OnException(const std::exception_ptr& exception);
+    void OnShutdown() override;
+    virtual void Abort() {}  // what goes on underneath
+    void Fail(const std::string& kind, const std::string& name);
+
+private:
+    void Report(const std::function<void()>& action);
+    void FinaliseOne();
+
+    std::shared_ptr<AssetLoader> parent;
+    int referenceCount = 1;
+    bool released = false;
+    bool finished = false;
+};
+
+// From the engine's resources.
+class ResourceAssetLoader : public AssetManager::AssetLoader {
+public:
+    void Load(const std::string& assetName, Engine::TypeKey type,
+              DefaultAsynchronousOperationOf<Engine::Object*> operation);
+
+private:
+    static Engine::Routine Wait(std::shared_ptr<ResourceAssetLoader> self, std::string assetName,
+                                Engine::TypeKey type,
+                                DefaultAsynchronousOperationOf<Engine::Object*> operation);
+};
+
+// Through the scene manager.
+class SceneAssetLoader : public AssetManager::AssetLoader {
+public:
+    void Load(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation);
+
+protected:
+    void Abort() override;
+
+private:
+    std::shared_ptr<Corvane::IHandle> sceneLoadHandle;
+};
+
+// From a downloaded bundle.
+class BundleAssetLoader : public AssetManager::AssetLoader {
+public:
+    void Load(IAssetBundles& bundles, const std::string& assetName, Engine::TypeKey type,
+              DefaultAsynchronousOperationOf<Engine::Object*> operation);
+
+protected:
+    void Abort() override;
+
+private:
+    std::shared_ptr<Corvane::IHandle> handle;
+};
+
+class GroupAssetLoader : public AssetManager::AssetLoader {
+public:
+    void Load(DefaultAsynchronousOperation operation);
+
+private:
+    static Engine::Routine Wait(std::shared_ptr<GroupAssetLoader> self,
+                                DefaultAsynchronousOperation operation);
+};
+
+}  // namespace Corvane

@@ -1,0 +1,97 @@
+#include "core/assets/AssetManager.h"
+
+#include "core/assets/AssetLoader.h"
+#include "core/logging/DebugLogging.h"
+#include "core/managers/Initialiser.h"
+#include "core/scenes/SceneManager.h"
+
+namespace Corvane {
+
+void AssetManager::OnInitialise() {
+    Manager::OnInitialise();
+    m_sceneManager = GetInitialiser()->GetManager<SceneManager>();
+}
+
+SceneManager* AssetManager::GetSceneManager() const {
+    return m_sceneManager.Get();
+}
+
+bool AssetManager::IsAssetBundleAsset(const std::string& assetName) const {
+    return assetBundles && assetBundles->Ready() && assetBundles->ContainsAsset(assetName);
+}
+
+template <class TLoader>
+std::shared_ptr<TLoader> AssetManager::CreateLoader(const Parent& parentHandle, Finalise finaliseAction,
+                                                    bool persistDeactivate) {
+    const std::shared_ptr<TLoader> loader = CreateManagedObject<TLoader>();
+    if (persistDeactivate)
+        PersistManagedObject(*loader);
+    loader->SetParent(parentHandle);
+    loader->FinaliseAction = std::move(finaliseAction);
+    return loader;
+}
+
+namespace {
+
+template <class Operation>
+void HandFailures(const Operation& operation, AssetManager::AssetLoader& loader) {
+    const auto held = std::make_shared<Operation>(operation);
+    loader.FailedAction = [held](const IError& error) { held->OnFailed(error); };
+    loader.ExceptionAction = [held](const std::exception_ptr& exception) { held->OnException(exception); };
+    loader.CancelledAction = [held] { held->OnCancel(); };
+}
+
+void RequireName(const std::string& name) {
+    if (name.empty()) {
+        throw Engine::InvalidOperation(
+            "Cannot pass a null or empty file name to Load/Clone. Use CreateAssetLoadGroup if a handle is "
+            "required");
+    }
+    DebugLogging::Log<AssetManager>("CreateAssetLoader: assetName: " + name);
+}
+
+}  // namespace
+
+AssetManager::Parent AssetManager::Load(const std::string& assetName, Engine::TypeKey type,
+                                        AnyOperation operation, const Parent& parentHandle,
+                                        Finalise finaliseAction, bool persistDeactivate) {
+    RequireName(assetName);
+    if (IsAssetBundleAsset(assetName)) {
+        const auto loader =
+            CreateLoader<BundleAssetLoader>(parentHandle, std::move(finaliseAction), persistDeactivate);
+        HandFailures(operation, *loader);
+        loader->Load(*assetBundles, assetName, type, std::move(operation));
+        return loader;
+    }
+    const auto loader =
+        CreateLoader<ResourceAssetLoader>(parentHandle, std::move(finaliseAction), persistDeactivate);
+    HandFailures(operation, *loader);
+    loader->Load(assetName, type, std::move(operation));
+    return loader;
+}
+
+AssetManager::Parent AssetManager::LoadAssetScene(const std::string& sceneName,
+                                                  DefaultAsynchronousOperationOf<IScene*> operation,
+                                                  const Parent& parentHandle, Finalise finaliseAction,
+                                                  bool persistDeactivate) {
+    RequireName(sceneName);
+    const auto loader =
+        CreateLoader<SceneAssetLoader>(parentHandle, std::move(finaliseAction), persistDeactivate);
+    HandFailures(operation, *loader);
+    loader->Load(sceneName, std::move(operation));
+    return loader;
+}
+
+AssetManager::Parent AssetManager::CreateAssetLoadGroup(DefaultAsynchronousOperation operation,
+                                                        const Parent& parentHandle, Finalise finaliseAction,
+                                                        bool persistDeactivate) {
+    const auto loader =
+        CreateLoader<GroupAssetLoader>(parentHandle, std::move(finaliseAction), persistDeactivate);
+    loader->CancelledAction = [held = std::make_shared<DefaultAsynchronousOperation>(operation)] {
+        held->OnCancel();
+    };
+    loader->Load(std::move(operation));
+    return loader;
+}
+
+}  // namespace Corvane

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "core/managers/ManagedObject.h"
+#include "core/managers/Manager.h"
+#include "core/operations/AsynchronousOperation.h"
+#include "core/operations/IHandle.h"
+#include "core/scenes/IScene.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Routine.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace Corvane {
+
+class SceneManager;
+
+// The handle of a load. Handles form a tree: one is finalised when it and everything below it has reported
+// its outcome, whatever that was.
+class IAssetHandle : public IHandle {
+public:
+    virtual bool Finalised() const = 0;
+};
+
+// What the asset manager asks of the downloadable bundles, where a build has them.
+class IAssetBundles {
+public:
+    virtual ~IAssetBundles() = default;
+    virtual bool Ready() const = 0;
+    virtual bool ContainsAsset(const std::string& assetName) const = 0;
+    virtual std::shared_ptr<IHandle> LoadAsset(const std::string& assetName, Engine::TypeKey type,
+                                               DefaultAsynchronousOperationOf<Engine::Object*> operation) = 0;
+};
+
+// Loads assets and scenes by name. Each request reports one outcome to its operation, in a later frame, and
+// runs its finalise action when it is finalised. What still loads when a new scene starts is cancelled,
+// unless it was asked to persist.
+class AssetManager : public Manager {
+public:
+    using IHandle = IAssetHandle;
+    using Parent = std::shared_ptr<IAssetHandle>;
+    using Finalise = std::function<void()>;
+
+    class AssetLoader;
+
+    template <class T>
+    Parent LoadAsset(const std::string& assetName, DefaultAsynchronousOperationOf<Engine::Ref<T>> operation,
+                     const Parent& parentHandle = nullptr, Finalise finaliseAction = {},
+                     bool persistDeactivate = false) {
+        return Load(assetName, Engine::KeyOf<T>(), Untyped<T>(std::move(operation)), parentHandle,
+                    std::move(finaliseAction), persistDeactivate);
+    }
+    // Completes with a copy of its own, never with the asset itself.
+    template <class T>
+    Parent CloneAsset(const std::string& assetName, DefaultAsynchronousOperationOf<Engine::Ref<T>> operation,
+                      const Parent& parentHandle = nullptr, Finalise finaliseAction = {},
+                      bool persistDeactivate = false) {
+        auto completion = operation.completionAction;
+        operation.completionAction = {};
+        operation.completionAction.Add([completion](Engine::Ref<T> asset) {
+            completion(asset ? Engine::Ref<T>(Engine::Copy(*asset)) : asset);
+        });
+        return LoadAsset<T>(assetName, std::move(operation), parentHandle, std::move(finaliseAction),
+                            persistDeactivate);
+    }
+    Parent LoadAssetScene(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation,
+                          const Parent& parentHandle = nullptr, Finalise finaliseAction = {},
+                          bool persistDeactivate = false);
+    // Loads nothing and completes after one frame: something for others to be children of.
+    Parent CreateAssetLoadGroup(DefaultAsynchronousOperation operation, const Parent& parentHandle = nullptr,
+                                Finalise finaliseAction = {}, bool persistDeactivate = false);
+    bool IsAssetBundleAsset(const std::string& assetName) const;
+    void SetAssetBundles(IAssetBundles* bundles) { assetBundles = bundles; }
+
+    SceneManager* GetSceneManager() const;
+    void OnInitialise() override;
+
+private:
+    FIELDS(Manager)
+    using AnyOperation = DefaultAsynchronousOperationOf<Engine::Object*>;
+
+    template <class T>
+    static AnyOperation Untyped(DefaultAsynchronousOperationOf<Engine::Ref<T>> operation) {
+        AnyOperation any;
+        any.completionAction.Add([completion = operation.completionAction](Engine::Object* asset) {
+            completion(Engine::Ref<T>::To(Engine::BackRef<Engine::Object>(asset).GetIdentity()));
+        });
+        any.failedAction = operation.failedAction;
+        any.exceptionAction = operation.exceptionAction;
+        any.cancelAction = operation.cancelAction;
+        return any;
+    }
+    Parent Load(const std::string& assetName, Engine::TypeKey type, AnyOperation operation,
+                const Parent& parentHandle, Finalise finaliseAction, bool persistDeactivate);
+    template <class TLoader>
+    std::shared_ptr<TLoader> CreateLoader(const Parent& parentHandle, Finalise finaliseAction,
+                                          bool persistDeactivate);
+
+    Engine::BackRef<SceneManager> m_sceneManager;
+    IAssetBundles* assetBundles = nullptr;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/base/Error.h"
+
+#include <string>
+
+namespace Corvane {
+
+// Looks for a key in an ordered sequence. `comparer(key, element)` is negative when the key comes first.
+// Gives the index of an equal element, or the bitwise complement of the place where the key would go.
+class IEnumerableBinarySearch {
+public:
+    template <class TElements, class TKey, class TComparer>
+    static int BinarySearch(const TElements& elements, const TKey& key, int minIndex, int maxIndex,
+                            TComparer comparer) {
+        if (maxIndex < minIndex) {
+            throw Engine::OutOfRange("Cannot perform a binary-search when maxIndex < minIndex, minIndex=" +
+                                     std::to_string(minIndex) + ", maxIndex=" + std::to_string(maxIndex));
+        }
+        const auto compare = [&](int index) {
+            return comparer(key, elements[static_cast<std::size_t>(index)]);
+        };
+        if (compare(minIndex) < 0)
+            return ~minIndex;
+        if (compare(maxIndex) > 0)
+            return ~(maxIndex + 1);
+        while (true) {
+            const int middle = (minIndex + maxIndex) / 2;
+            const int order = compare(middle);
+            if (order == 0)
+                return middle;
+            if (order < 0) {
+                if (minIndex >= middle)
+                    return ~minIndex;
+                maxIndex = middle - 1;
+            } else {
+                minIndex = middle + 1;
+                if (middle >= maxIndex)
+                    return ~minIndex;
+            }
+        }
+    }
+
+    template <class TElements, class TKey, class TComparer>
+    static int BinarySearch(const TElements& elements, const TKey& key, TComparer comparer) {
+        if (elements.empty())
+            return -1;
+        return BinarySearch(elements, key, 0, static_cast<int>(elements.size()) - 1, comparer);
+    }
+};
+
+}  // namespace Corvane

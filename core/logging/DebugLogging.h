@@ -1,0 +1,92 @@
+#pragma once
+
+#include "engine/system/Logger.h"
+
+#include <map>
+#include <memory>
+#include <mutex>
+#include <set>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+
+namespace Corvane {
+
+// Logs by category: the full name of a class, or a named one. Known categories show everything but plain
+// lines, unknown ones show all. May be called from any thread.
+class DebugLogging {
+public:
+    static constexpr std::string_view Uncategorised = "<Uncategorised>";
+    static constexpr std::string_view internalCategory = "Corvane.DebugLogging";
+
+    struct LogTypeFlags {
+        explicit LogTypeFlags(bool allSet = false);
+        void Set(Engine::LogLevel level, bool enabled);
+        bool Get(Engine::LogLevel level) const;
+        bool Empty() const { return m_bits == 0; }
+        void Add(LogTypeFlags other) { m_bits |= other.m_bits; }
+
+    private:
+        unsigned m_bits;
+    };
+
+    // Stands in front of whoever handled the log lines before, and lets pass what its category allows.
+    class Handler : public Engine::LogHandler {
+    public:
+        Handler(std::set<std::string, std::less<>> categories, std::shared_ptr<Engine::LogHandler> next);
+
+        std::shared_ptr<Engine::LogHandler> Embed(std::shared_ptr<Engine::LogHandler> handler);
+        void EnableCategory(std::string_view category, Engine::LogLevel level, bool enabled);
+        void EnableCategory(std::string_view category, LogTypeFlags flags, bool additive);
+        bool CategoryEnabled(std::string_view category, Engine::LogLevel level) const;
+
+        void LogFormat(Engine::LogLevel level, const Engine::Object* context, std::string_view format,
+                       std::span<const std::string> arguments) override;
+        void LogException(const std::exception_ptr& exception, const Engine::Object* context) override;
+
+    private:
+        std::shared_ptr<Engine::LogHandler> Next() const;
+
+        const std::set<std::string, std::less<>> categorySet;
+        mutable std::mutex m_mutex;
+        std::map<std::string, LogTypeFlags, std::less<>> enabledCategoryMap;
+        std::shared_ptr<Engine::LogHandler> defaultHandler;
+    };
+
+    static void Log(std::string_view category, std::string_view message);
+    static void LogWarning(std::string_view category, std::string_view message);
+    static void LogError(std::string_view category, std::string_view message);
+    // Under the category of the class that is named, whatever the owner's own class is.
+    template <class T>
+    static void Log(std::string_view message) {
+        Log(GetLogCategory(typeid(T)), message);
+    }
+    template <class T>
+    static void LogWarning(std::string_view message) {
+        LogWarning(GetLogCategory(typeid(T)), message);
+    }
+    template <class T>
+    static void LogError(std::string_view message) {
+        LogError(GetLogCategory(typeid(T)), message);
+    }
+    static void LogException(const std::exception_ptr& exception);
+
+    static std::string GetLogCategory(const std::type_info& type);  // a class template has none of its own
+
+    static void EnableCategory(std::string_view category, Engine::LogLevel level, bool enabled = true);
+    static void EnableCategorySet(const std::set<std::string, std::less<>>& categories, LogTypeFlags flags,
+                                  bool additive = false);
+    static std::shared_ptr<Engine::LogHandler> EmbedHandler(std::shared_ptr<Engine::LogHandler> handler);
+    static std::set<std::string, std::less<>> Categories();
+
+private:
+    static std::shared_ptr<Handler> RegisterHandler();
+    static void Write(Engine::LogLevel level, std::string_view category, std::string_view message);
+};
+
+// The category of operations that nobody answers for.
+struct OperationLog {
+    static constexpr std::string_view Category = "Corvane.AsynchronousOperation";
+};
+
+}  // namespace Corvane

@@ -1,0 +1,44 @@
+#include "core/logging/DebugLoggingConfiguration.h"
+
+#include "core/logging/DebugLogging.h"
+#include "core/logging/LogFile.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Folders.h"
+
+#include <filesystem>
+
+namespace Corvane {
+namespace {
+
+// The last run's file stays beside the new one.
+void Rotate(const std::filesystem::path& path) {
+    std::filesystem::create_directories(path.parent_path());
+    if (std::filesystem::exists(path))
+        std::filesystem::rename(path, path.string() + ".old");
+}
+
+}  // namespace
+
+void DebugLoggingConfiguration::Activate() {
+    if (logToFile && !m_writesFile) {
+        const std::string path = Engine::Current().GetFolders().Data() + "/Corvane/DebugLogging.log";
+        try {
+            Rotate(path);
+            const auto file = std::make_shared<LogFile>(path);
+            file->SetNext(DebugLogging::EmbedHandler(file));
+            m_writesFile = true;
+        } catch (const std::exception& error) {
+            DebugLogging::LogWarning<DebugLoggingConfiguration>(std::string("No log file is written: ") +
+                                                                error.what());
+        }
+    }
+    DebugLogging::EnableCategory(DebugLogging::Uncategorised, Engine::LogLevel::Log, false);
+    for (const std::string& category : logEnabledCategoryList)
+        DebugLogging::EnableCategory(category, Engine::LogLevel::Log);
+    for (const std::string& category : warningDisabledCategoryList)
+        DebugLogging::EnableCategory(category, Engine::LogLevel::Warning, false);
+    for (const std::string& category : errorDisabledCategoryList)
+        DebugLogging::EnableCategory(category, Engine::LogLevel::Error, false);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/EngineAssetObject.h"
+#include "engine/system/Logger.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+// Which categories a developer wants to see, and whether the lines go to a file too.
+class DebugLoggingConfiguration : public EngineAssetObject {
+public:
+    void Activate();
+
+private:
+    FIELDS(EngineAssetObject, logEnabledCategoryList, warningDisabledCategoryList, errorDisabledCategoryList,
+           logToFile)
+
+    std::vector<std::string> logEnabledCategoryList;
+    std::vector<std::string> warningDisabledCategoryList;
+    std::vector<std::string> errorDisabledCategoryList;
+    bool logToFile = false;
+    bool m_writesFile = false;
+};
+
+}  // namespace Corvane

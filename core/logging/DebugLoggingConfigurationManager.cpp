@@ -1,0 +1,13 @@
+#include "core/logging/DebugLoggingConfigurationManager.h"
+
+namespace Corvane {
+
+void DebugLoggingConfigurationManager::OnInitialise() {
+    Manager::OnInitialise();
+    configuration = Engine::Current().GetResources().Load<DebugLoggingConfiguration>(
+        "Configuration/debugloggingconfiguration");
+    if (configuration)
+        configuration->Activate();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,168 @@
+#include "core/managers/BaseManager.h"
+
+#include "core/logging/DebugLogging.h"
+#include "core/managers/Initialiser.h"
+#include "core/updates/AsyncExecutorCollection.h"
+#include "engine/base/Text.h"
+
+#include <algorithm>
+
+namespace Corvane {
+
+// ---- Inside an acquisition
+
+BaseManager::Activation::Activation(BaseManager& activated) : manager(activated) {
+    if (std::exchange(activated.m_isBeingActivated, true))
+        throw Engine::InvalidOperation("Manager is already being activated");
+}
+
+void BaseManager::Activation::InitialiseInitialiser(Initialiser& initialiser, bool initial) {
+    manager->m_initialiser = initialiser;
+    if (initial)
+        manager->OnInitialise();
+}
+
+void BaseManager::Activation::RegisterInitialiser() {
+    manager->OnRegister();
+}
+
+void BaseManager::Activation::ActivateInitialiser(bool firstActivation) {
+    manager->OnActivate(firstActivation);
+}
+
+void BaseManager::Activation::DeactivateInitialiser() {
+    manager->OnDeactivate();
+}
+
+void BaseManager::Activation::ShutdownInitialiser() {
+    manager->OnShutdown();
+    manager->Turn(false);
+    manager->m_initialiser = nullptr;
+}
+
+void BaseManager::Activation::Complete() {
+    manager->m_isBeingActivated = false;
+    manager = nullptr;
+}
+
+Initialiser* BaseManager::GetInitialiser() const {
+    return m_initialiser.Get();
+}
+
+void BaseManager::ValidateManager() const {
+    if (!m_initialiser)
+        throw Engine::InvalidOperation("Manager has been shut down and cannot be used at this point in time");
+}
+
+// ---- Lifecycle
+
+void BaseManager::OnActivate(bool) {
+    SetPaused(false);
+}
+
+void BaseManager::OnDeactivate() {
+    SetPaused(true);
+    DisposeAll(managedObjects);
+}
+
+void BaseManager::OnShutdown() {
+    DisposeAll(persistentManagedObjects);
+    Reset();
+}
+
+void BaseManager::SetPaused(bool paused) {
+    if (paused == previousePauseState)
+        return;
+    OnPause(paused);
+    previousePauseState = paused;
+}
+
+void BaseManager::Paused(bool paused) {
+    SetPaused(paused);
+}
+
+void BaseManager::Quitting() {
+    EngineBehaviour::Quitting();
+    SetPaused(true);
+}
+
+// ---- What the manager owns
+
+void BaseManager::Register(IManaged& object, std::shared_ptr<void> keeps) {
+    if (object.Owner())
+        throw Engine::InvalidOperation("Object has already been registered with a manager");
+    managedObjects.push_back({&object, std::move(keeps)});
+    object.BeginManaged(*this);
+}
+
+namespace {
+
+template <class Objects>
+auto Find(Objects& objects, const IManaged& object) {
+    return std::find_if(objects.begin(), objects.end(),
+                        [&](const auto& one) { return one.object == &object; });
+}
+
+}  // namespace
+
+void BaseManager::PersistManagedObject(IManaged& object) {
+    if (Find(persistentManagedObjects, object) != persistentManagedObjects.end())
+        return;
+    const auto found = Find(managedObjects, object);
+    if (found == managedObjects.end()) {
+        throw Engine::InvalidOperation(
+            "Managed object cannot be found. Ensure that it is created with CreateManaged*Object()?");
+    }
+    persistentManagedObjects.push_back(std::move(*found));
+    managedObjects.erase(found);
+}
+
+void BaseManager::ReleaseManagedObject(IManaged& object) {
+    for (ManagedObjects* objects : {&managedObjects, &persistentManagedObjects}) {
+        const auto found = Find(*objects, object);
+        if (found == objects->end())
+            continue;
+        const Managed held = std::move(*found);
+        objects->erase(found);
+        held.object->Dispose();
+        return;
+    }
+    throw Engine::InvalidOperation("Object is not owned by this manager. Ensure " + GetClass().Name() +
+                                   ".Create/RegisterManagedObject was called");
+}
+
+// One that is disposed may release others, or make new ones, which go too.
+void BaseManager::DisposeAll(ManagedObjects& objects) {
+    while (!objects.empty()) {
+        const Managed held = std::move(objects.front());
+        objects.erase(objects.begin());
+        try {
+            held.object->Dispose();
+        } catch (...) {
+            DebugLogging::LogException(std::current_exception());
+        }
+    }
+}
+
+void BaseManager::ForEachManaged(const std::function<void(IManaged&)>& action) const {
+    ManagedObjects all = managedObjects;
+    all.insert(all.end(), persistentManagedObjects.begin(), persistentManagedObjects.end());
+    for (const Managed& one : all)
+        action(*one.object);
+}
+
+// ---- Others
+
+std::string BaseManager::AssetFilename() const {
+    return Engine::LowerAscii(GetClass().Name());
+}
+
+double BaseManager::RealEpochSeconds() {
+    return Engine::Current().GetClock().UtcSeconds();
+}
+
+int BaseManager::EpochSeconds() {
+    return static_cast<int>(RealEpochSeconds());
+}
+
+}  // namespace Corvane

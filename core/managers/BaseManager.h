@@ -1,0 +1,130 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+#include "core/managers/IManaged.h"
+#include "core/notifications/INotification.h"
+#include "engine/base/Error.h"
+#include "engine/content/Resources.h"
+#include "engine/running/Runtime.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace Corvane {
+
+class Initialiser;
+class IScene;
+class IAssetHandle;
+
+// A long-lived service. Scene initialisers acquire it; it is created by the first that does, carried over by
+// those that follow, and shut down by the first that does not. Managers that it depends on are acquired in
+// OnRegister, which runs at every acquisition.
+class BaseManager : public EngineBehaviour, public INotificationListener {
+public:
+    // The token of one manager inside one acquisition. A manager has at most one.
+    class Activation {
+    public:
+        explicit Activation(BaseManager& manager);
+        void InitialiseInitialiser(Initialiser& initialiser, bool initial);
+        void RegisterInitialiser();
+        void ActivateInitialiser(bool firstActivation);
+        void DeactivateInitialiser();
+        void ShutdownInitialiser();
+        void Complete();
+
+    private:
+        Engine::Ref<BaseManager> manager;
+    };
+
+    Initialiser* GetInitialiser() const;  // the last that acquired it; none after the shutdown
+
+    std::string AssetFilename() const;  // the class's name in lower case
+    std::string AssetPath() const { return "ManagerAssets/" + AssetFilename(); }
+    template <class TAsset>
+    Engine::Ref<TAsset> LoadAsset() const {
+        return Engine::Current().GetResources().Load<TAsset>(AssetPath());
+    }
+
+    // The clock of everything that is stored: seconds since 1970-01-01 UTC.
+    static double RealEpochSeconds();
+    static int EpochSeconds();
+
+    template <class TObject, class... Arguments>
+    std::shared_ptr<TObject> CreateManagedObject(Arguments&&... arguments) {
+        const auto object = std::make_shared<TObject>(std::forward<Arguments>(arguments)...);
+        RegisterManagedObject(object);
+        return object;
+    }
+    template <class TObject>
+    void RegisterManagedObject(const std::shared_ptr<TObject>& object) {
+        if (object)
+            Register(*object, object);
+    }
+    template <class TBehaviour>
+    void RegisterManagedBehaviour(TBehaviour* behaviour) {
+        if (behaviour)
+            Register(*behaviour, std::make_shared<Engine::Ref<TBehaviour>>(behaviour));
+    }
+    template <class TAsset>
+    void RegisterManagedAssetObject(const Engine::Ref<TAsset>& asset) {
+        if (asset)
+            Register(*asset, std::make_shared<Engine::Ref<TAsset>>(asset));
+    }
+    void PersistManagedObject(IManaged& object);  // it survives the deactivation
+    void ReleaseManagedObject(IManaged& object);  // and ends now
+
+    template <class T>
+    std::vector<T*> GetManagedObjects() const {
+        std::vector<T*> found;
+        ForEachManaged([&](IManaged& object) {
+            if (T* typed = dynamic_cast<T*>(&object))
+                found.push_back(typed);
+        });
+        return found;
+    }
+    void ForEachManaged(const std::function<void(IManaged&)>& action) const;
+    int ManagedCount() const {
+        return static_cast<int>(managedObjects.size() + persistentManagedObjects.size());
+    }
+    void ValidateManager() const;
+
+    virtual void OnInitialise() {}                  // once
+    virtual void OnRegister() {}                    // at every acquisition
+    virtual void OnActivate(bool firstActivation);  // at the end of every acquisition
+    virtual void OnDeactivate();                    // at the beginning of the next one
+    virtual void OnShutdown();                      // when an acquisition leaves it out
+    virtual void OnLoadSceneAssets(const std::shared_ptr<IAssetHandle>& parentHandle) { (void)parentHandle; }
+    virtual void OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IAssetHandle>& parentHandle) {
+        (void)scene, (void)parentHandle;
+    }
+    virtual void OnAssetLoadingComplete(IScene* scene) { (void)scene; }
+    virtual void OnPause(bool paused) { (void)paused; }  // only when that changes
+
+protected:
+    void Paused(bool paused) override;
+    void Quitting() override;
+
+private:
+    FIELDS(EngineBehaviour)
+
+    struct Managed {
+        IManaged* object;
+        std::shared_ptr<void> keeps;
+    };
+    using ManagedObjects = std::vector<Managed>;
+
+    void Register(IManaged& object, std::shared_ptr<void> keeps);
+    void DisposeAll(ManagedObjects& objects);
+    void SetPaused(bool paused);
+
+    bool m_isBeingActivated = false;
+    Engine::BackRef<Initialiser> m_initialiser;
+    ManagedObjects managedObjects;
+    ManagedObjects persistentManagedObjects;
+    bool previousePauseState = false;
+};
+
+}  // namespace Corvane

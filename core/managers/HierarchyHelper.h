@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/objects/Objects.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+class Scene;
+}
+
+namespace Corvane {
+
+class CorvaneRoot;
+
+// Makes objects where they belong: below the persistent root, or among the game's own in the active scene.
+class HierarchyHelper {
+public:
+    static constexpr std::string_view gameObjectsName = "Game Objects";
+
+    static CorvaneRoot& corvaneRoot();  // made when there is none
+
+    // The component of that kind below the persistent root, on a child that is named after it.
+    template <class TComponent>
+    static TComponent& GetChildOfCorvaneRoot() {
+        return static_cast<TComponent&>(ChildOfRoot(Engine::RegisteredClass(typeid(TComponent))));
+    }
+
+    // Below the root "Game Objects" of the active scene.
+    static Engine::SceneObject& CreateGameObject(const std::string& name);
+    // Below the parent, else a root of the active scene.
+    static Engine::SceneObject& CreateGameObject(const std::string& name, Engine::SceneObject* parent);
+    static Engine::SceneObject& CreateGameObject(const std::string& name, const Engine::Vector3& position,
+                                                 const Engine::Quaternion& rotation,
+                                                 Engine::SceneObject* parent = nullptr);
+    template <class TComponent, class... Where>
+    static TComponent& CreateGameObjectWithComponent(const std::string& name, Where&&... where) {
+        return CreateGameObject(name, std::forward<Where>(where)...).template Add<TComponent>();
+    }
+
+    static Engine::SceneObject& AcquireRootGameObject(Engine::Scene& scene, const std::string& name);
+    static Engine::SceneObject* TryGetRootGameObject(const Engine::Scene& scene, std::string_view name);
+    static Engine::Transform& AcquireRootTransformInCurrentScene(const std::string& name);
+
+    static void Destroy(Engine::Object* object) { Engine::Destroy(object); }  // none is ignored
+
+private:
+    static Engine::Component& ChildOfRoot(const Engine::ClassInfo& type);
+};
+
+}  // namespace Corvane

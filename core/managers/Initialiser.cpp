@@ -1,0 +1,100 @@
+#include "core/managers/Initialiser.h"
+
+#include "core/logging/DebugLogging.h"
+#include "core/logging/DebugLoggingConfigurationManager.h"
+#include "core/managers/HierarchyHelper.h"
+#include "core/notifications/NotificationManager.h"
+#include "core/operations/ExecutionManager.h"
+#include "engine/scenes/Scenes.h"
+#include "engine/system/Logger.h"
+
+namespace Corvane {
+
+void Initialiser::Created() {
+    managerRoot = HierarchyHelper::GetChildOfCorvaneRoot<ManagerRoot>();
+    EngineBehaviour::Created();
+}
+
+void Initialiser::FirstFrame() {
+    DebugLogging::Log<Initialiser>("Activating initialiser: " + GetClass().Name());
+    managerRoot->BeginManagerAcquisition();
+    const Engine::Scene* own = Holder().GetScene();
+    for (const auto& scene : Engine::Current().GetScenes().All()) {
+        Initialiser* other = scene.get() == own ? nullptr : ManagerRoot::GetInitialiser(*scene);
+        if (!other)
+            continue;
+        other->OnDeactivate();
+        break;
+    }
+    try {
+        OnInitialise();
+    } catch (...) {
+        InitialisationException(std::current_exception());
+        throw;
+    }
+    managerRoot->EndManagerAcquisition();
+    OnActivate();
+}
+
+void Initialiser::OnInitialise() {
+    m_logging = AcquireManager<DebugLoggingConfigurationManager>();
+    m_execution = AcquireManager<ExecutionManager>();
+    m_notifications = AcquireManager<NotificationManager>();
+}
+
+void Initialiser::OnActivate() {
+    DebugLogging::Log<Initialiser>("OnActivate: " + GetClass().Name());
+    activated = true;
+}
+
+void Initialiser::OnDeactivate() {
+    DebugLogging::Log<Initialiser>("OnDeactivate: " + GetClass().Name());
+    activated = false;
+}
+
+void Initialiser::OnShutdown() {
+    DebugLogging::Log<Initialiser>("OnShutdown: " + GetClass().Name());
+    if (m_notifications)
+        m_notifications->StopListener(this);
+}
+
+void Initialiser::Destroyed() {
+    OnShutdown();
+    DebugLogging::Log<Initialiser>("OnDestroy: " + GetClass().Name());
+    EngineBehaviour::Destroyed();
+}
+
+void Initialiser::Paused(bool paused) {
+    if (std::exchange(previousePauseState, paused) != paused && activated)
+        OnPause(paused);
+}
+
+void Initialiser::Quitting() {
+    EngineBehaviour::Quitting();
+    if (!std::exchange(previousePauseState, true))
+        OnPause(true);
+}
+
+DebugLoggingConfigurationManager* Initialiser::GetDebugLoggingConfigurationManager() const {
+    return m_logging.Get();
+}
+
+ExecutionManager* Initialiser::GetExecutionManager() const {
+    return m_execution.Get();
+}
+
+NotificationManager* Initialiser::GetNotificationManager() const {
+    return m_notifications.Get();
+}
+
+void Initialiser::InitialisationException(const std::exception_ptr& exception) {
+    DebugLogging::LogError<Initialiser>(
+        "Exception thrown during initialisation: This will result in a failure to load the game properly: "
+        "Exception: " +
+        Engine::TextOf(exception));
+    OnInitialisationException(exception);
+    if (Engine::Current().IsHeadless())
+        Engine::Current().AskToQuit(1);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "core/managers/ManagerRoot.h"
+#include "engine/classes/Classes.h"
+#include "engine/objects/SceneObjectLookups.h"
+
+#include <exception>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+class DebugLoggingConfigurationManager;
+class ExecutionManager;
+class NotificationManager;
+
+// Stands on a root of every scene that starts something. On its first frame it names the managers that the
+// scene needs, one AcquireManager after the other, in OnInitialise. All start-up goes from here.
+class Initialiser : public EngineBehaviour, public INotificationListener {
+public:
+    // Only from OnInitialise, its own or a manager's, and from a manager's OnRegister.
+    template <class TManager>
+    TManager& AcquireManager() {
+        return static_cast<TManager&>(
+            managerRoot->AcquireManager(Engine::RegisteredClass(typeid(TManager)), *this));
+    }
+    // By the exact class under which the manager was acquired.
+    template <class TManager>
+    TManager& GetManager() const {
+        if (TManager* manager = TryGetManager<TManager>())
+            return *manager;
+        throw Engine::KeyNotFound("The manager " + Engine::ReadableName(typeid(TManager)) +
+                                  " is not acquired");
+    }
+    template <class TManager>
+    TManager* TryGetManager() const {
+        return static_cast<TManager*>(FindManager(Engine::KeyOf<TManager>()));
+    }
+    template <class TInterface>
+    std::vector<TInterface*> GetManagerImplementerList() const {
+        return managerRoot->GetManagerImplementerList<TInterface>();
+    }
+    std::vector<BaseManager*> AcquiredManagers() const { return managerRoot->MappedManagers(); }
+    bool InInitialise() const { return managerRoot->InInitialise(); }
+
+    DebugLoggingConfigurationManager* GetDebugLoggingConfigurationManager() const;
+    ExecutionManager* GetExecutionManager() const;
+    NotificationManager* GetNotificationManager() const;
+
+    // A start that failed: logs why, and lets the initialiser react. Without a window the program ends.
+    void InitialisationException(const std::exception_ptr& exception);
+
+    virtual void OnInitialise();
+    virtual void OnActivate();
+    virtual void OnDeactivate();
+    virtual void OnShutdown();
+    virtual void OnPause(bool paused) { (void)paused; }
+
+protected:
+    virtual BaseManager* FindManager(Engine::TypeKey type) const { return managerRoot->TryGetManager(type); }
+    virtual void OnInitialisationException(const std::exception_ptr& exception) { (void)exception; }
+
+    void Created() override;
+    void FirstFrame() override;
+    void Destroyed() override;
+    void Paused(bool paused) override;
+    void Quitting() override;
+
+private:
+    FIELDS(EngineBehaviour)
+
+    Engine::BackRef<ManagerRoot> managerRoot;
+    bool activated = false;
+    bool previousePauseState = false;
+    Engine::BackRef<DebugLoggingConfigurationManager> m_logging;
+    Engine::BackRef<ExecutionManager> m_execution;
+    Engine::BackRef<NotificationManager> m_notifications;
+};
+
+}  // namespace Corvane

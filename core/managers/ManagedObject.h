@@ -1,0 +1,93 @@
+#pragma once
+
+#include "core/EngineAssetObject.h"
+#include "core/EngineBehaviour.h"
+#include "core/managers/IManaged.h"
+#include "core/managers/Manager.h"
+#include "core/notifications/IListenAndNotify.h"
+#include "core/updates/UpdatedObject.h"
+#include "engine/objects/Objects.h"
+
+namespace Corvane {
+
+// What managed objects of all three kinds have in common: their owner, and the bus through it.
+template <class TManager>
+class OwnedBy : public IManaged, public ForwardsNotifications, public INotificationListener {
+public:
+    TManager* GetManager() const { return m_manager.Get(); }
+    BaseManager* Owner() const final { return m_manager.Get(); }
+    Initialiser* GetInitialiser() const { return m_manager ? m_manager->GetInitialiser() : nullptr; }
+
+protected:
+    void BeginManaged(BaseManager& owner) final { OnInitialise(dynamic_cast<TManager&>(owner)); }
+    virtual void OnInitialise(TManager& ownerManager) {
+        if (m_manager)
+            throw Engine::InvalidOperation("Object has already been registered with a manager");
+        m_manager = ownerManager;
+    }
+    virtual void OnShutdown() {
+        StopListener(this);
+        m_manager = nullptr;
+    }
+    IListenAndNotify* NotificationBus() const final {
+        return dynamic_cast<IListenAndNotify*>(m_manager.Get());
+    }
+
+private:
+    Engine::BackRef<TManager> m_manager;
+};
+
+// A plain object of a manager. It can be called on each pass while it is managed.
+template <class TManager>
+class ManagedObject : public OwnedBy<TManager>, public UpdatedObject {
+public:
+    void Dispose() override {
+        if (this->Owner())
+            OnShutdown();
+    }
+
+protected:
+    void OnInitialise(TManager& ownerManager) override {
+        BeginUpdates();
+        OwnedBy<TManager>::OnInitialise(ownerManager);
+    }
+    void OnShutdown() override {
+        EndUpdates();
+        OwnedBy<TManager>::OnShutdown();
+    }
+};
+
+// A component of a manager. Its object stays when it goes.
+template <class TManager>
+class ManagedBehaviour : public EngineBehaviour, public OwnedBy<TManager> {
+public:
+    void Dispose() override {
+        if (this->Owner())
+            OnShutdown();
+    }
+
+protected:
+    void OnShutdown() override {
+        OwnedBy<TManager>::OnShutdown();
+        Engine::Destroy(static_cast<Engine::Component*>(this));
+    }
+
+private:
+    FIELDS(EngineBehaviour)
+};
+
+// An asset object of a manager.
+template <class TManager>
+class ManagedAssetObject : public EngineAssetObject, public OwnedBy<TManager> {
+public:
+    void Dispose() override {
+        if (this->Owner())
+            this->OnShutdown();
+        EngineAssetObject::Dispose();
+    }
+
+private:
+    FIELDS(EngineAssetObject)
+};
+
+}  // namespace Corvane

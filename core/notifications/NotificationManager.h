@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/collections/DeferredList.h"
+#include "core/managers/BaseManager.h"
+#include "core/notifications/IListenAndNotify.h"
+
+#include <map>
+#include <memory>
+#include <set>
+#include <typeindex>
+#include <vector>
+
+namespace Corvane {
+
+// The bus: hands a notification, at once, to everybody who listens to exactly its class, the highest priority
+// first. An exception of a listener ends the dispatch and reaches whoever triggered it.
+class NotificationManager : public BaseManager, public IListenAndNotify {
+public:
+    using IListenAndNotify::StopListener;
+    void StopListener(INotificationListener* listener) override;
+    void Trigger(const INotification& notification) override { Trigger(typeid(notification), notification); }
+    void Trigger(std::type_index type, const INotification& notification);
+
+    void ListenTo(std::type_index type, INotificationListener* listener,
+                  std::shared_ptr<INotificationTrigger> trigger) override;
+    bool IsListeningTo(std::type_index type, INotificationListener* listener) const override;
+    void StopListeningTo(std::type_index type, INotificationListener* listener) override;
+
+private:
+    FIELDS(BaseManager)
+
+    using Subscription = std::shared_ptr<INotificationTrigger>;
+    struct TriggerMap {  // of one class of notification
+        std::map<INotificationListener*, Subscription> triggersByListener;
+        DeferredList<Subscription> sortedTriggers;
+    };
+    static int PlaceFor(const std::vector<Subscription>& list, const Subscription& trigger);
+
+    // Shared, because the last listener may leave while its map is walked.
+    std::map<std::type_index, std::shared_ptr<TriggerMap>> triggerMapsByNotificationType;
+    std::map<INotificationListener*, std::set<std::type_index>> listenerMapByListener;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "core/notifications/INotification.h"
+#include "engine/base/Error.h"
+
+#include <functional>
+#include <typeinfo>
+
+namespace Corvane {
+
+// A subscription. Higher priorities hear a notification first.
+class INotificationTrigger {
+public:
+    virtual ~INotificationTrigger() = default;
+    virtual int priority() const = 0;
+    virtual void Invoke(const INotification& notification) = 0;
+};
+
+template <class TActionNotification>
+class NotificationTriggerAction : public INotificationTrigger {
+public:
+    using Action = std::function<void(const TActionNotification&)>;
+
+    explicit NotificationTriggerAction(Action action, int priority = 0)
+        : m_action(std::move(action)), m_priority(priority) {}
+
+    int priority() const override { return m_priority; }
+    void Invoke(const INotification& notification) override {
+        m_action(As<TActionNotification>(notification));
+    }
+
+protected:
+    template <class T>
+    static const T& As(const INotification& notification) {
+        if (const auto* typed = dynamic_cast<const T*>(&notification))
+            return *typed;
+        throw Engine::InvalidCast(std::string("A notification of another class: ") +
+                                  typeid(notification).name());
+    }
+
+private:
+    Action m_action;
+    int m_priority;
+};
+
+// Hears only what passes the test.
+template <class TActionNotification, class TPredicateNotification = TActionNotification>
+class NotificationTriggerPredicate : public NotificationTriggerAction<TActionNotification> {
+public:
+    using Base = NotificationTriggerAction<TActionNotification>;
+    using Predicate = std::function<bool(const TPredicateNotification&)>;
+
+    NotificationTriggerPredicate(typename Base::Action action, Predicate predicate, int priority = 0)
+        : Base(std::move(action), priority), m_predicate(std::move(predicate)) {}
+
+    void Invoke(const INotification& notification) override {
+        if (m_predicate(Base::template As<TPredicateNotification>(notification)))
+            Base::Invoke(notification);
+    }
+
+private:
+    Predicate m_predicate;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,14 @@
+#include "core/operations/ExecutionManager.h"
+
+namespace Corvane {
+
+void ExecutionManager::EnqueueExecution(std::function<void()> action) {
+    m_queue->Enqueue(std::make_shared<ExecutableAction>(std::move(action)));
+}
+
+void ExecutionManager::OnShutdown() {
+    m_queue->Shutdown();
+    Manager::OnShutdown();
+}
+
+}  // namespace Corvane

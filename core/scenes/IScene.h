@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+class SceneObject;
+}
+
+namespace Corvane {
+
+// A scene as others see it.
+class IScene {
+public:
+    virtual ~IScene() = default;
+
+    virtual const std::string& Name() const = 0;
+    virtual const std::vector<Engine::SceneObject*>& RootGameObjectList() const = 0;
+    virtual void TransferRootGameObjects(const std::vector<Engine::SceneObject*>& roots) = 0;
+    virtual Engine::SceneObject& CreateGameObject(const std::string& name = "Game Object") = 0;
+    virtual void Unload(bool destroyGameObjects = false) = 0;
+    virtual void Persist() = 0;  // it survives the next start of a scene
+    // Switches all roots off, and on again those that were on.
+    virtual void SetActive(bool active) = 0;
+};
+
+}  // namespace Corvane

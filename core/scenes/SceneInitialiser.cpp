@@ -1,0 +1,141 @@
+#include "core/scenes/SceneInitialiser.h"
+
+#include "core/notifications/NotificationManager.h"
+#include "core/scenes/DebugManager.h"
+#include "core/scenes/SceneManager.h"
+#include "core/scenes/SceneNotifications.h"
+#include "engine/scenes/Scenes.h"
+
+namespace Corvane {
+
+// The scene that an initialiser stands in. It goes only when another one starts.
+class SceneInitialiser::InitialiserScene : public IScene {
+public:
+    explicit InitialiserScene(Engine::Scene& scene) : m_name(scene.Name()), engineScene(scene) {}
+
+    const std::string& Name() const override { return m_name; }
+    const std::vector<Engine::SceneObject*>& RootGameObjectList() const override {
+        return engineScene.Roots();
+    }
+    void TransferRootGameObjects(const std::vector<Engine::SceneObject*>& roots) override {
+        for (Engine::SceneObject* root : std::vector(roots))
+            Engine::Current().GetScenes().Move(*root, engineScene);
+    }
+    Engine::SceneObject& CreateGameObject(const std::string& name) override {
+        Engine::SceneObject& object = Engine::CreateObject(name);
+        Engine::Current().GetScenes().Move(object, engineScene);
+        return object;
+    }
+    void Unload(bool) override {
+        throw Engine::InvalidOperation("Cannot manually unload an initialiser scene");
+    }
+    void Persist() override { throw Engine::NotImplemented("Persist not implemented on initialiser scene"); }
+    void SetActive(bool) override {
+        throw Engine::NotImplemented("Enable not implemented on initialiser scene");
+    }
+
+private:
+    const std::string m_name;
+    Engine::Scene& engineScene;  // lives as long as the initialiser, which stands in it
+};
+
+void SceneInitialiser::Created() {
+    Initialiser::Created();
+    m_scene = std::make_shared<InitialiserScene>(*Holder().GetScene());
+}
+
+void SceneInitialiser::OnInitialise() {
+    Initialiser::OnInitialise();
+    m_sceneManager = AcquireManager<SceneManager>();
+    m_assetManager = AcquireManager<AssetManager>();
+    m_debugManager = AcquireManager<DebugManager>();
+    m_sceneManager->PrepareLoadAssetsAction(
+        [this](std::function<void(bool)> completion) { PrepareLoadAssets(std::move(completion)); });
+    m_sceneManager->LoadAssetsAction(
+        [this](std::function<void()> completion) { LoadAssets(std::move(completion)); });
+}
+
+SceneManager* SceneInitialiser::GetSceneManager() const {
+    return m_sceneManager.Get();
+}
+
+AssetManager* SceneInitialiser::GetAssetManager() const {
+    return m_assetManager.Get();
+}
+
+DebugManager* SceneInitialiser::GetDebugManager() const {
+    return m_debugManager.Get();
+}
+
+void SceneInitialiser::OnDeactivate() {
+    if (m_assetScene)
+        GetNotificationManager()->Trigger(NotificationAssetSceneUnloaded(*m_assetScene));
+    Initialiser::OnDeactivate();
+}
+
+// ---- The loading phase
+
+void SceneInitialiser::Report(const std::function<void()>& step) {
+    try {
+        step();
+    } catch (...) {
+        InitialisationException(std::current_exception());
+        throw;
+    }
+}
+
+void SceneInitialiser::LoadAssets(std::function<void()> completionAction) {
+    if (assetSceneName.empty()) {
+        m_parentHandle = m_assetManager->CreateAssetLoadGroup({}, nullptr, [this, completionAction] {
+            Report([&] {
+                completionAction();
+                OnLoadingComplete();
+            });
+        });
+    } else {
+        m_parentHandle = m_assetManager->LoadAssetScene(
+            assetSceneName,
+            DefaultAsynchronousOperationOf<IScene*>([this](IScene* scene) { AssetSceneArrived(*scene); }),
+            nullptr, [this, completionAction] { AssetSceneFinished(completionAction); });
+    }
+    Report([this] { OnLoadSceneAssets(m_parentHandle); });
+    GetNotificationManager()->Trigger(NotificationLoadSceneAssets(m_parentHandle));
+}
+
+void SceneInitialiser::AssetSceneArrived(IScene& scene) {
+    m_assetScene = &scene;
+    if (auto* handle = dynamic_cast<SceneManager::Scene*>(&scene))
+        m_assetSceneHandle = handle->shared_from_this();  // it can be read after the deactivation
+    OnAssetSceneLoaded(scene, m_parentHandle);            // what it throws is reported by the load
+    GetNotificationManager()->Trigger(NotificationAssetSceneLoaded(scene));
+}
+
+// Without its asset scene a game cannot be set up: that is a failed start, and no empty one.
+void SceneInitialiser::AssetSceneFinished(const std::function<void()>& completionAction) {
+    Report([&] {
+        completionAction();
+        if (!m_assetScene)
+            throw Engine::InvalidOperation("The scene \"" + assetSceneName + "\" is missing");
+        OnAssetLoadingComplete(m_assetScene);
+        OnLoadingComplete();
+    });
+}
+
+void SceneInitialiser::OnLoadSceneAssets(const Handle& parentHandle) {
+    for (BaseManager* manager : AcquiredManagers())
+        manager->OnLoadSceneAssets(parentHandle);
+}
+
+void SceneInitialiser::OnAssetSceneLoaded(IScene& scene, const Handle& parentHandle) {
+    if (makeAssetSceneActive)
+        m_sceneManager->SetActiveScene(scene);
+    for (BaseManager* manager : AcquiredManagers())
+        manager->OnAssetSceneLoaded(scene, parentHandle);
+}
+
+void SceneInitialiser::OnAssetLoadingComplete(IScene* scene) {
+    for (BaseManager* manager : AcquiredManagers())
+        manager->OnAssetLoadingComplete(scene);
+}
+
+}  // namespace Corvane

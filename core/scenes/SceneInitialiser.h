@@ -1,0 +1,63 @@
+#pragma once
+
+#include "core/assets/AssetManager.h"
+#include "core/managers/Initialiser.h"
+#include "core/scenes/IScene.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace Corvane {
+
+class DebugManager;
+class SaveGameManager;
+
+// An initialiser whose scene loads more: an asset scene, and whatever the managers attach to its load. When
+// all of that has arrived the managers hear of it.
+class SceneInitialiser : public Initialiser {
+public:
+    IScene& GetScene() const { return *m_scene; }           // its own
+    IScene* GetAssetScene() const { return m_assetScene; }  // none until it has arrived
+    SceneManager* GetSceneManager() const;
+    AssetManager* GetAssetManager() const;
+    DebugManager* GetDebugManager() const;
+    virtual SaveGameManager* GetSaveGameManager() const = 0;
+
+    void OnInitialise() override;
+    void OnDeactivate() override;
+
+protected:
+    using Handle = std::shared_ptr<IAssetHandle>;
+
+    virtual void PrepareLoadAssets(std::function<void(bool success)> completionAction) {
+        completionAction(true);
+    }
+    virtual void OnLoadSceneAssets(const Handle& parentHandle);
+    virtual void OnAssetSceneLoaded(IScene& scene, const Handle& parentHandle);
+    virtual void OnAssetLoadingComplete(IScene* scene);
+    virtual void OnLoadingComplete() {}
+
+    void Created() override;
+
+private:
+    class InitialiserScene;
+    FIELDS(Initialiser, assetSceneName, makeAssetSceneActive)
+
+    void LoadAssets(std::function<void()> completionAction);
+    void AssetSceneArrived(IScene& scene);
+    void AssetSceneFinished(const std::function<void()>& completionAction);
+    void Report(const std::function<void()>& step);
+
+    std::string assetSceneName;
+    bool makeAssetSceneActive = true;
+    std::shared_ptr<IScene> m_scene;
+    IScene* m_assetScene = nullptr;
+    std::shared_ptr<IHandle> m_assetSceneHandle;
+    Handle m_parentHandle;
+    Engine::BackRef<SceneManager> m_sceneManager;
+    Engine::BackRef<AssetManager> m_assetManager;
+    Engine::BackRef<DebugManager> m_debugManager;
+};
+
+}  // namespace Corvane

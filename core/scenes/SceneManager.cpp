@@ -1,0 +1,381 @@
+#include "core/scenes/SceneManager.h"
+
+#include "core/logging/DebugLogging.h"
+#include "core/managers/Initialiser.h"
+#include "core/scenes/SceneNotifications.h"
+#include "engine/scenes/Scenes.h"
+
+#include <algorithm>
+
+namespace Corvane {
+namespace {
+
+void Log(const std::string& text) {
+    DebugLogging::Log<SceneManager>(text);
+}
+
+Engine::Scenes& EngineScenes() {
+    return Engine::Current().GetScenes();
+}
+
+}  // namespace
+
+// ---- The handle of a scene
+
+const std::string& SceneManager::Scene::Name() const {
+    static const std::string none;
+    return engineScene ? engineScene->Name() : none;
+}
+
+const std::vector<Engine::SceneObject*>& SceneManager::Scene::RootGameObjectList() const {
+    static const std::vector<Engine::SceneObject*> none;
+    return engineScene ? engineScene->Roots() : none;
+}
+
+void SceneManager::Scene::TransferRootGameObjects(const std::vector<Engine::SceneObject*>& roots) {
+    for (Engine::SceneObject* root : std::vector(roots))
+        EngineScenes().Move(*root, *engineScene);
+}
+
+Engine::SceneObject& SceneManager::Scene::CreateGameObject(const std::string& name) {
+    Engine::SceneObject& object = Engine::CreateObject(name);
+    EngineScenes().Move(object, *engineScene);
+    return object;
+}
+
+void SceneManager::Scene::Unload(bool destroyGameObjects) {
+    if (state != State::Loaded)
+        return;
+    UnloadScene(destroyGameObjects);
+    GetManager()->ReleaseManagedObject(*this);
+}
+
+void SceneManager::Scene::UnloadScene(bool destroyGameObjects) {
+    if (state != State::Loaded)
+        return;
+    Log("Unloading scene " + (Name().empty() ? "[empty]" : Name()));
+    if (destroyGameObjects) {
+        const std::vector<Engine::SceneObject*> roots = RootGameObjectList();
+        for (Engine::SceneObject* root : roots)
+            root->SetActive(false);
+        for (Engine::SceneObject* root : roots)
+            Engine::DestroyNow(root);
+    }
+    EngineScenes().Unload(engineScene);
+    state = State::Unloaded;
+}
+
+void SceneManager::Scene::Persist() {
+    GetManager()->PersistManagedObject(*this);
+}
+
+void SceneManager::Scene::SetActive(bool active) {
+    if (std::exchange(isActive, active) == active)
+        return;
+    if (active) {
+        for (const Engine::BackRef<Engine::SceneObject>& root : std::exchange(disabledRootGameObject, {})) {
+            if (root)
+                root->SetActive(true);
+        }
+        return;
+    }
+    for (Engine::SceneObject* root : std::vector(RootGameObjectList())) {
+        if (!root->IsActive())
+            continue;
+        disabledRootGameObject.emplace_back(root);
+        root->SetActive(false);
+    }
+}
+
+bool SceneManager::Scene::Cancel() {
+    if (state != State::Loading)
+        return false;
+    state = State::Cancelled;
+    if (const std::function<void()> action = std::exchange(cancelAction, {}))
+        action();
+    return true;
+}
+
+void SceneManager::Scene::OnShutdown() {
+    Cancel();
+    Log("Releasing scene " + (Name().empty() ? "[empty]" : Name()));
+    if (state == State::Loaded)
+        GetManager()->unloadSceneList.push_back(shared_from_this());
+    ManagedObject::OnShutdown();
+}
+
+std::string SceneManager::Scene::ToString() const {
+    return "[Scene: name=" + Name() + ", state=" + Engine::NameOf(state) + "]";
+}
+
+// ---- Lifecycle
+
+std::string SceneManager::CurrentName() const {
+    return currentScene ? currentScene->Name() : "";
+}
+
+void SceneManager::OnInitialise() {
+    Log("OnInitialise");
+    Manager::OnInitialise();
+}
+
+void SceneManager::OnActivate(bool firstActivation) {
+    Log("OnActivate(): currentScene=" + CurrentName());
+    Manager::OnActivate(firstActivation);
+    ProcessUnloadSceneList();
+    currentState = State::Activated;
+}
+
+void SceneManager::OnDeactivate() {
+    Log("OnDeactivate(): currentScene=" + CurrentName());
+    Manager::OnDeactivate();
+}
+
+void SceneManager::OnShutdown() {
+    Log("OnShutdown");
+    ProcessUnloadSceneList();
+    Manager::OnShutdown();
+}
+
+void SceneManager::ProcessUnloadSceneList() {
+    for (const std::shared_ptr<Scene>& scene : std::exchange(unloadSceneList, {}))
+        scene->UnloadScene(false);
+}
+
+void SceneManager::FirstFrame() {
+    Log("Start");
+    Engine::Scenes& scenes = EngineScenes();
+    const auto& all = scenes.All();
+    const auto active =
+        std::find_if(all.begin(), all.end(), [&](const auto& one) { return one.get() == &scenes.Active(); });
+    currentScene = active == all.end() ? nullptr : *active;
+    FirstSceneName = CurrentName();
+    Log("Start: currentScene: " + FirstSceneName);
+    EnterLoadingAssets(FirstSceneName);
+}
+
+// ---- The two loading phases
+
+void SceneManager::RequireInitialising(const char* action) const {
+    const Initialiser* initialiser = GetInitialiser();
+    if (!initialiser || !initialiser->InInitialise())
+        throw Engine::InvalidOperation(std::string(action) +
+                                       " can only be assigned from Initialiser.OnInitialise");
+}
+
+void SceneManager::PrepareLoadAssetsAction(PrepareAction action) {
+    RequireInitialising("PrepareLoadAssetsAction");
+    if (prepareLoadAssets)
+        throw Engine::InvalidOperation("PrepareLoadAssets action has already been assigned");
+    prepareLoadAssets = std::move(action);
+}
+
+void SceneManager::LoadAssetsAction(LoadAction action) {
+    RequireInitialising("LoadAssetsAction");
+    if (loadAssets)
+        throw Engine::InvalidOperation("LoadAssets action has already been assigned");
+    loadAssets = std::move(action);
+}
+
+// The phases may end before the calls that begin them return, so each action is taken out before it is
+// called.
+void SceneManager::EnterLoadingAssets(const std::string& loadedSceneName) {
+    Log("EnterLoadingAssets(): loadedSceneName=" + loadedSceneName);
+    const PrepareAction prepare = std::exchange(prepareLoadAssets, {});
+    if (!prepare)
+        return ContinueLoadingAssets(loadedSceneName, true);
+    Log("EnterLoadingAssets(): Waiting for PrepareLoadAssets to complete");
+    currentState = State::PreparingLoad;
+    prepare([this, loadedSceneName](bool success) { ContinueLoadingAssets(loadedSceneName, success); });
+}
+
+void SceneManager::ContinueLoadingAssets(const std::string& loadedSceneName, bool prepared) {
+    const LoadAction load = std::exchange(loadAssets, {});
+    if (!prepared) {
+        DebugLogging::LogWarning<SceneManager>(
+            std::string("EnterLoadingAssets(): PrepareLoadAssets failed.") +
+            (load ? " Skipping call to 'loadAssets' action." : ""));
+        currentState = State::Idle;
+        return;
+    }
+    if (!load)
+        return EndLoadingAssets(loadedSceneName, false);
+    Log("EnterLoadingAssets(): Waiting for LoadAssets to complete");
+    currentState = State::LoadingAssets;
+    Trigger(NotificationBeforeLoadSceneAssets());
+    load([this, loadedSceneName] {
+        Log("EnterLoadingAssets().onCompletion: loadedSceneName=" + loadedSceneName);
+        EndLoadingAssets(loadedSceneName, true);
+    });
+}
+
+void SceneManager::EndLoadingAssets(const std::string& loadedSceneName, bool loadedAssets) {
+    const std::string previous = std::exchange(previousSceneName, loadedSceneName);
+    currentState = State::Idle;
+    if (loadedAssets)
+        Trigger(NotificationLoadSceneAssetsComplete());
+    Trigger(NotificationSceneTransitionComplete(previous, loadedSceneName));
+}
+
+// ---- A scene in place of the present one
+
+std::shared_ptr<IHandle> SceneManager::LoadScene(const std::string& sceneName) {
+    Log("LoadScene(): sceneName=" + sceneName);
+    if (Busy())
+        throw Engine::InvalidOperation("Cannot load a scene when SceneManager is in state " +
+                                       Engine::NameOf(currentState));
+    if (sceneName == CurrentName())
+        throw Engine::ArgumentError("Cannot load into a scene from within itself (" + sceneName + ")");
+    loadingSceneMap.insert(sceneName);
+    const std::shared_ptr<Engine::SceneLoad> load = EngineScenes().Load(sceneName);
+    currentState = State::LoadingScene;
+    const std::shared_ptr<Scene> handle = CreateManagedObject<Scene>();
+    StartRoutine(WaitForSceneLoad(handle, load, sceneName));
+    return handle;
+}
+
+// The handle stays in the state Loading after its scene has arrived. As a loaded one it would go on the list
+// of scenes to unload when the new initialiser deactivates the managers.
+Engine::Routine SceneManager::WaitForSceneLoad(std::shared_ptr<Scene> handle,
+                                               std::shared_ptr<Engine::SceneLoad> load,
+                                               std::string sceneName) {
+    const std::shared_ptr<Engine::Scene> unloadScene = currentScene;
+    Log("WaitForSceneLoad(): sceneName=" + sceneName + ", unloadScene=" + CurrentName());
+    co_await load;
+    loadingSceneMap.erase(sceneName);
+    if (!load->GetScene()) {
+        handle->state = Scene::State::Failed;
+        currentState = State::Idle;
+        DebugLogging::LogError<SceneManager>("The scene \"" + sceneName +
+                                             "\" cannot be loaded: " + load->Failure());
+        co_return;
+    }
+    currentScene = load->GetScene();
+    EngineScenes().SetActive(currentScene);
+    handle->engineScene = currentScene;
+    handle->cancelAction = {};
+    Trigger(SceneLoadedNotification(*handle));
+
+    while (currentState != State::Activated)
+        co_await Engine::NextFrame();
+    Log("WaitForSceneLoad(): Initialised, sceneName=" + sceneName);
+    if (unloadScene && unloadScene->IsLoaded())
+        co_await EngineScenes().Unload(unloadScene);
+    co_await Engine::Current().GetResources().ReleaseUnused();
+    EnterLoadingAssets(sceneName);
+}
+
+// ---- Scenes beside the present one
+
+std::shared_ptr<IHandle> SceneManager::LoadSceneAdditive(const std::string& sceneName,
+                                                         std::function<void(IScene*)> completionAction,
+                                                         std::function<void()> cancelAction) {
+    const std::shared_ptr<Scene> handle = CreateManagedObject<Scene>();
+    handle->cancelAction = [this, cancelAction = std::move(cancelAction)] {
+        if (cancelAction)
+            cancelAction();
+        LoadNextScene();
+    };
+    Log("LoadSceneAdditive(): sceneName=" + sceneName);
+    loadingSceneMap.insert(sceneName);
+    AdditiveSceneLoader loader{sceneName, handle, std::move(completionAction)};
+    if (isLoadingAdditive) {
+        Wait(std::move(loader));
+    } else {
+        isLoadingAdditive = true;
+        StartRoutine(BeginLoad(std::move(loader)));
+    }
+    return handle;
+}
+
+void SceneManager::Wait(AdditiveSceneLoader loader) {
+    const bool isWaiting = std::any_of(waitingLoaders.begin(), waitingLoaders.end(), [&](const auto& place) {
+        return place && place->sceneName == loader.sceneName;
+    });
+    if (isWaiting) {
+        loader.scene->cancelAction = {};
+        ReleaseManagedObject(*loader.scene);
+        throw Engine::ArgumentError("A request for the scene \"" + loader.sceneName +
+                                    "\" is waiting already");
+    }
+    if (freePlaces.empty()) {
+        waitingLoaders.emplace_back(std::move(loader));
+    } else {
+        waitingLoaders[freePlaces.back()] = std::move(loader);
+        freePlaces.pop_back();
+    }
+}
+
+void SceneManager::LoadNextScene() {
+    const auto first = std::find_if(waitingLoaders.begin(), waitingLoaders.end(),
+                                    [](const auto& place) { return place.has_value(); });
+    isLoadingAdditive = first != waitingLoaders.end();
+    if (!isLoadingAdditive)
+        return;
+    AdditiveSceneLoader loader = std::move(**first);
+    first->reset();
+    freePlaces.push_back(static_cast<std::size_t>(first - waitingLoaders.begin()));
+    StartRoutine(BeginLoad(std::move(loader)));
+}
+
+// A request that was cancelled has started the next one already; its scene goes again when it arrives.
+Engine::Routine SceneManager::BeginLoad(AdditiveSceneLoader loader) {
+    Log("WaitForSceneLoadAdditive(): sceneName=" + loader.sceneName);
+    std::shared_ptr<Engine::Scene> arrived;
+    if (loader.sceneName.empty()) {
+        Log("Loading empty scene");
+        co_await Engine::NextFrame();
+    } else {
+        const std::shared_ptr<Engine::SceneLoad> load = EngineScenes().Load(loader.sceneName);
+        co_await load;
+        arrived = load->GetScene();
+    }
+    if (loader.scene->state == Scene::State::Cancelled) {
+        if (arrived)
+            co_await EngineScenes().Unload(arrived);
+        co_return;
+    }
+    EndLoad(loader, std::move(arrived));
+}
+
+void SceneManager::EndLoad(AdditiveSceneLoader& loader, std::shared_ptr<Engine::Scene> arrived) {
+    const std::shared_ptr<Scene> handle = loader.scene;
+    const bool hasArrived = arrived != nullptr;
+    handle->state = hasArrived ? Scene::State::Loaded : Scene::State::Failed;
+    handle->engineScene = std::move(arrived);
+    handle->cancelAction = {};
+    if (hasArrived)
+        Log("Loaded scene: " + handle->Name());
+    try {
+        if (loader.completionAction)
+            loader.completionAction(hasArrived ? handle.get() : nullptr);
+    } catch (...) {
+        LoadNextScene();  // one failed panel does not hold up the others
+        throw;
+    }
+    LoadNextScene();
+    if (hasArrived)
+        Trigger(SceneLoadedNotification(*handle));
+}
+
+IScene& SceneManager::CreateScene(const std::string& name, bool persistent,
+                                  const std::vector<Engine::SceneObject*>& roots) {
+    Log("CreateScene(): name=" + name + ", persistent=" + (persistent ? "True" : "False"));
+    const std::shared_ptr<Scene> handle = CreateManagedObject<Scene>();
+    handle->engineScene = EngineScenes().New(name);
+    handle->state = Scene::State::Loaded;
+    handle->TransferRootGameObjects(roots);
+    if (persistent)
+        PersistManagedObject(*handle);
+    return *handle;
+}
+
+void SceneManager::SetActiveScene(IScene& scene) {
+    auto* handle = dynamic_cast<Scene*>(&scene);
+    if (!handle)
+        throw Engine::InvalidCast("Only a scene of the scene manager can become the active one");
+    Log("SetActiveScene(): scene=" + handle->ToString());
+    EngineScenes().SetActive(handle->engineScene);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,135 @@
+#pragma once
+
+#include "core/managers/ManagedObject.h"
+#include "core/managers/Manager.h"
+#include "core/operations/IHandle.h"
+#include "core/scenes/IScene.h"
+#include "engine/classes/Enumeration.h"
+#include "engine/running/Routine.h"
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace Engine {
+class Scene;
+class SceneLoad;
+}  // namespace Engine
+
+namespace Corvane {
+
+// Loads scenes. One that replaces the present one waits until its initialiser has acquired its managers; then
+// the old scene goes, and the two loading phases of the new one run, which its initialiser hands in. Scenes
+// that come beside it are loaded one after the other.
+class SceneManager : public Manager {
+public:
+    enum class State { Idle, LoadingScene, WaitingForActivation, Activated, PreparingLoad, LoadingAssets };
+    NESTED_ENUMERATION(State, Idle, LoadingScene, WaitingForActivation, Activated, PreparingLoad,
+                       LoadingAssets)
+
+    using IScene = Corvane::IScene;
+    using ISceneLoadHandle = IHandle;  // Cancel tells whether the request was still loading
+
+    // The handle of one scene that was asked for or made. It belongs to this manager: a scene whose handle is
+    // released is unloaded at the next activation.
+    class Scene : public ManagedObject<SceneManager>,
+                  public IScene,
+                  public IHandle,
+                  public std::enable_shared_from_this<Scene> {
+    public:
+        enum class State { Loading, Loaded, Unloaded, Cancelled, Failed };
+        NESTED_ENUMERATION(State, Loading, Loaded, Unloaded, Cancelled, Failed)
+
+        const std::string& Name() const override;
+        const std::vector<Engine::SceneObject*>& RootGameObjectList() const override;
+        void TransferRootGameObjects(const std::vector<Engine::SceneObject*>& roots) override;
+        Engine::SceneObject& CreateGameObject(const std::string& name = "Game Object") override;
+        void Unload(bool destroyGameObjects = false) override;
+        void Persist() override;
+        void SetActive(bool active) override;
+        bool Cancel() override;
+        State GetState() const { return state; }
+        std::string ToString() const;
+
+    protected:
+        void OnShutdown() override;
+
+    private:
+        friend class SceneManager;
+        void UnloadScene(bool destroyGameObjects);
+
+        std::shared_ptr<Engine::Scene> engineScene;  // none until it has arrived
+        State state = State::Loading;
+        std::function<void()> cancelAction;
+        bool isActive = true;
+        std::vector<Engine::BackRef<Engine::SceneObject>> disabledRootGameObject;
+    };
+
+    bool Busy() const { return currentState != State::Idle; }
+    bool IsManagedSceneLoad(const std::string& sceneName) const {
+        return loadingSceneMap.contains(sceneName);
+    }
+    std::string FirstSceneName;  // the scene that was active when the game started
+
+    // The two phases of a scene. They are handed in from an initialiser's OnInitialise, and used once.
+    using PrepareAction = std::function<void(std::function<void(bool success)> completion)>;
+    using LoadAction = std::function<void(std::function<void()> completion)>;
+    void PrepareLoadAssetsAction(PrepareAction action);
+    void LoadAssetsAction(LoadAction action);
+
+    std::shared_ptr<IHandle> LoadScene(const std::string& sceneName);  // in place of the present one
+    // The completion gets none when the scene cannot be loaded.
+    std::shared_ptr<IHandle> LoadSceneAdditive(const std::string& sceneName,
+                                               std::function<void(IScene*)> completionAction = {},
+                                               std::function<void()> cancelAction = {});
+    IScene& CreateScene(const std::string& name, bool persistent,
+                        const std::vector<Engine::SceneObject*>& roots);
+    void SetActiveScene(IScene& scene);
+
+    void OnInitialise() override;
+    void OnActivate(bool firstActivation) override;
+    void OnDeactivate() override;
+    void OnShutdown() override;
+
+protected:
+    void FirstFrame() override;
+
+private:
+    FIELDS(Manager)
+
+    struct AdditiveSceneLoader {
+        std::string sceneName;
+        std::shared_ptr<Scene> scene;
+        std::function<void(IScene*)> completionAction;
+    };
+
+    void RequireInitialising(const char* action) const;
+    void EnterLoadingAssets(const std::string& loadedSceneName);
+    void ContinueLoadingAssets(const std::string& loadedSceneName, bool prepared);
+    void EndLoadingAssets(const std::string& loadedSceneName, bool loadedAssets);
+    Engine::Routine WaitForSceneLoad(std::shared_ptr<Scene> handle, std::shared_ptr<Engine::SceneLoad> load,
+                                     std::string sceneName);
+    Engine::Routine BeginLoad(AdditiveSceneLoader loader);
+    void EndLoad(AdditiveSceneLoader& loader, std::shared_ptr<Engine::Scene> arrived);
+    void Wait(AdditiveSceneLoader loader);
+    void LoadNextScene();
+    void ProcessUnloadSceneList();
+    std::string CurrentName() const;
+
+    State currentState = State::Idle;
+    std::shared_ptr<Engine::Scene> currentScene;
+    PrepareAction prepareLoadAssets;
+    LoadAction loadAssets;
+    std::vector<std::shared_ptr<Scene>> unloadSceneList;
+    std::string previousSceneName;
+    std::set<std::string> loadingSceneMap;
+    bool isLoadingAdditive = false;
+    // A request takes the place that was freed last, else a new one; the lowest place is served first.
+    std::vector<std::optional<AdditiveSceneLoader>> waitingLoaders;
+    std::vector<std::size_t> freePlaces;
+};
+
+}  // namespace Corvane

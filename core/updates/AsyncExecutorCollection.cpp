@@ -1,0 +1,49 @@
+#include "core/updates/AsyncExecutorCollection.h"
+
+#include "core/managers/HierarchyHelper.h"
+#include "core/updates/EngineAsyncExecution.h"
+#include "core/updates/UpdateExecutor.h"
+
+namespace Corvane {
+
+AsyncExecutorCollection::AsyncExecutorCollection()
+    : m_handler(HierarchyHelper::GetChildOfCorvaneRoot<EngineAsyncExecution>()),
+      m_executors(std::make_shared<std::vector<std::shared_ptr<BaseExecutor>>>()) {}
+
+void AsyncExecutorCollection::StartExecutor(const std::shared_ptr<BaseExecutor>& executor) {
+    EngineAsyncExecution* handler = m_handler.Get();
+    if (!handler)
+        return;  // the game is ending
+    const auto forget = [executors = m_executors](BaseExecutor& ended, auto&&...) {
+        std::erase_if(*executors, [&](const auto& one) { return one.get() == &ended; });
+    };
+    executor->callbacks.onCancel.Add(forget);
+    executor->callbacks.onComplete.Add(forget);
+    executor->callbacks.onFailed.Add(forget);
+    executor->callbacks.onException.Add(forget);
+    m_executors->push_back(executor);
+    executor->BeginExecution(*handler);
+}
+
+std::shared_ptr<BaseExecutor> AsyncExecutorCollection::DeferExecution(std::function<void()> action,
+                                                                      UpdateType updateType) {
+    // The executor has ended before the action runs, so that one that throws is not run again.
+    const auto executor = UpdateExecutor::Create({}, updateType);
+    executor->SetUpdate([weak = std::weak_ptr<UpdateExecutor>(executor), action = std::move(action)] {
+        if (const auto self = weak.lock())
+            self->OnComplete();
+        action();
+        return UpdateState::Finished;
+    });
+    StartExecutor(executor);
+    return executor;
+}
+
+void AsyncExecutorCollection::Reset() {
+    for (const std::shared_ptr<BaseExecutor>& executor : std::exchange(*m_executors, {})) {
+        if (executor->IsExecuting())
+            executor->Cancel();
+    }
+}
+
+}  // namespace Corvane

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/operations/AsynchronousOperation.h"
+#include "core/operations/IHandle.h"
+
+#include <memory>
+#include <string>
+
+namespace Corvane {
+
+class EngineAsyncExecution;
+
+// Something that runs over many frames until it completes, fails or is cancelled. It ends exactly once; what
+// is reported afterwards is ignored.
+class BaseExecutor : public IAsynchronousOperation,
+                     public IHandle,
+                     public std::enable_shared_from_this<BaseExecutor> {
+public:
+    struct Callbacks {
+        Engine::Event<BaseExecutor&> onCancel, onComplete;
+        Engine::Event<BaseExecutor&, const IError&> onFailed;
+        Engine::Event<BaseExecutor&, const std::exception_ptr&> onException;
+    };
+
+    virtual bool IsExecuting() const = 0;
+    virtual std::string debugInfo() const = 0;
+
+    void OnComplete() override;
+    void OnFailed(const IError& error) override;
+    void OnException(const std::exception_ptr& exception) override;
+    void OnCancel() override;
+
+    Callbacks callbacks;
+
+protected:
+    friend class AsyncExecutorCollection;
+    virtual void BeginExecution(EngineAsyncExecution& handler);
+    virtual void EndExecution();
+    EngineAsyncExecution* executionHandler() const;
+
+private:
+    bool End();  // false: it has ended already
+
+    Engine::BackRef<EngineAsyncExecution> m_handler;
+    bool m_ended = false;
+};
+
+}  // namespace Corvane

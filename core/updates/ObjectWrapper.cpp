@@ -1,0 +1,59 @@
+#include "core/updates/ObjectWrapper.h"
+
+#include "core/updates/UpdateExecutor.h"
+#include "engine/base/Error.h"
+
+namespace Corvane {
+
+AsyncExecutorCollection& ObjectWrapper::AsynchronousExecutors() {
+    if (!m_executors)
+        m_executors = std::make_unique<AsyncExecutorCollection>();
+    return *m_executors;
+}
+
+std::shared_ptr<UpdateExecutor> ObjectWrapper::RegisterForUpdate(UpdateType updateType) {
+    std::function<UpdateState()> callback;
+    switch (updateType) {
+        case UpdateType::Update:
+            callback = [this] { return m_owner.OnUpdate(); };
+            break;
+        case UpdateType::LateUpdate:
+            callback = [this] { return m_owner.OnLateUpdate(); };
+            break;
+        case UpdateType::FixedUpdate:
+            callback = [this] { return m_owner.OnFixedUpdate(); };
+            break;
+        default:
+            throw Engine::ArgumentError("Unexpected update-type " + Engine::NameOf(updateType));
+    }
+    const auto executor = UpdateExecutor::Create(std::move(callback), updateType);
+    if (!m_registrations->emplace(updateType, executor).second)
+        throw Engine::ArgumentError("The object is already registered for " + Engine::NameOf(updateType));
+    // Another registration of that type may have taken its place by then.
+    const auto forget = [registrations = m_registrations, updateType](BaseExecutor& ended, auto&&...) {
+        const auto found = registrations->find(updateType);
+        if (found != registrations->end() && found->second.get() == &ended)
+            registrations->erase(found);
+    };
+    executor->callbacks.onCancel.Add(forget);
+    executor->callbacks.onComplete.Add(forget);
+    executor->callbacks.onFailed.Add(forget);
+    executor->callbacks.onException.Add(forget);
+    AsynchronousExecutors().StartExecutor(executor);
+    return executor;
+}
+
+void ObjectWrapper::UnregisterForUpdate(UpdateType updateType) {
+    const auto found = m_registrations->find(updateType);
+    if (found == m_registrations->end())
+        throw Engine::KeyNotFound("The object is not registered for " + Engine::NameOf(updateType));
+    const std::shared_ptr<UpdateExecutor> executor = found->second;
+    executor->Cancel();
+}
+
+void ObjectWrapper::Reset() {
+    if (m_executors)
+        m_executors->Reset();
+}
+
+}  // namespace Corvane

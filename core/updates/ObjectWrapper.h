@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/updates/AsyncExecutorCollection.h"
+#include "core/updates/UpdatedObject.h"
+
+#include <map>
+#include <memory>
+
+namespace Corvane {
+
+class UpdateExecutor;
+
+// Keeps the per-frame registrations of one object, at most one of each type.
+class ObjectWrapper {
+public:
+    explicit ObjectWrapper(UpdatedObject& owner) : m_owner(owner) {}
+    ~ObjectWrapper() { Reset(); }
+
+    AsyncExecutorCollection& AsynchronousExecutors();
+    bool IsRegisteredForUpdate(UpdateType updateType) const { return m_registrations->contains(updateType); }
+    std::shared_ptr<UpdateExecutor> RegisterForUpdate(UpdateType updateType);
+    void UnregisterForUpdate(UpdateType updateType);
+    void Reset();
+
+private:
+    using Registrations = std::map<UpdateType, std::shared_ptr<UpdateExecutor>>;
+
+    UpdatedObject& m_owner;
+    std::unique_ptr<AsyncExecutorCollection> m_executors;  // made when it is first asked for
+    std::shared_ptr<Registrations> m_registrations = std::make_shared<Registrations>();
+};
+
+}  // namespace Corvane

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "core/updates/BaseExecutor.h"
+#include "core/updates/UpdateType.h"
+
+#include <functional>
+#include <memory>
+
+namespace Corvane {
+
+// Calls one callback on each pass until it has finished.
+class UpdateExecutor : public BaseExecutor {
+public:
+    static std::shared_ptr<UpdateExecutor> Create(std::function<UpdateState()> onUpdate,
+                                                  UpdateType updateType);
+
+    void SetUpdate(std::function<UpdateState()> onUpdate) { m_onUpdate = std::move(onUpdate); }
+    bool IsExecuting() const override { return m_state == UpdateState::Updating; }
+    bool Cancel() override;  // an error when it has ended
+    std::string debugInfo() const override { return Engine::NameOf(m_updateType); }
+
+protected:
+    void BeginExecution(EngineAsyncExecution& handler) override;
+    void EndExecution() override;
+
+private:
+    UpdateState HandleUpdate();
+
+    std::function<UpdateState()> m_onUpdate;
+    UpdateType m_updateType = UpdateType::Update;
+    UpdateState m_state = UpdateState::Updating;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,307 @@
+#include "core/notifications/NotificationManager.h"
+#include "core/operations/ExecutionManager.h"
+#include "core/scenes/SceneManager.h"
+#include "core/scenes/SceneNotifications.h"
+#include "tests/core/FrameworkGame.h"
+
+#include <thread>
+
+using namespace Corvane;
+
+namespace {
+
+// Tells of each of its hooks.
+class Telling : public Manager {
+public:
+    void OnInitialise() override {
+        Tell(GetClass().Name() + " initialise");
+        Manager::OnInitialise();
+    }
+    void OnRegister() override { Tell(GetClass().Name() + " register"); }
+    void OnActivate(bool first) override {
+        Tell(GetClass().Name() + (first ? " activate first" : " activate"));
+        Manager::OnActivate(first);
+    }
+    void OnDeactivate() override {
+        Tell(GetClass().Name() + " deactivate");
+        Manager::OnDeactivate();
+    }
+    void OnShutdown() override {
+        Tell(GetClass().Name() + " shutdown");
+        Manager::OnShutdown();
+    }
+    void OnPause(bool paused) override { Tell(GetClass().Name() + (paused ? " pause" : " resume")); }
+
+private:
+    FIELDS(Manager)
+};
+
+class Books : public Telling {
+    FIELDS(Telling)
+};
+class Crane : public Telling {
+    FIELDS(Telling)
+};
+class Truck : public Telling {  // brings a manager in each of its hooks
+public:
+    void OnInitialise() override {
+        Telling::OnInitialise();
+        GetInitialiser()->AcquireManager<Books>();
+    }
+    void OnRegister() override {
+        Telling::OnRegister();
+        GetInitialiser()->AcquireManager<Crane>();
+    }
+
+private:
+    FIELDS(Telling)
+};
+
+class FirstInitialiser : public Initialiser {
+public:
+    void OnInitialise() override {
+        Initialiser::OnInitialise();
+        AcquireManager<Truck>();
+        AcquireManager<Truck>();
+    }
+    void OnDeactivate() override {
+        Tell("first initialiser deactivate");
+        Initialiser::OnDeactivate();
+    }
+
+private:
+    FIELDS(Initialiser)
+};
+
+class SecondInitialiser : public Initialiser {
+public:
+    void OnInitialise() override {
+        Initialiser::OnInitialise();
+        AcquireManager<Crane>();
+    }
+
+private:
+    FIELDS(Initialiser)
+};
+
+class FailingInitialiser : public Initialiser {
+public:
+    void OnInitialise() override {
+        Initialiser::OnInitialise();
+        throw Engine::InvalidOperation("No crane in this yard");
+    }
+
+private:
+    FIELDS(Initialiser)
+};
+
+void RegisterTestClasses(Engine::Classes& classes) {
+    classes.Add<Telling>("Test.Telling");
+    classes.Add<Books>("Test.Books");
+    classes.Add<Crane>("Test.Crane");
+    classes.Add<Truck>("Test.Truck");
+    classes.Add<FirstInitialiser>("Test.FirstInitialiser");
+    classes.Add<SecondInitialiser>("Test.SecondInitialiser");
+    classes.Add<FailingInitialiser>("Test.FailingInitialiser");
+}
+
+class ManagersTest : public FrameworkGame {
+protected:
+    void Start(const std::string& initialiser) {
+        for (const char* name : {"First", "Second", "Failing"}) {
+            WriteScene(name, "{\"name\": \"Start\", \"components\": [{\"type\": \"" + std::string(name) +
+                                 "Initialiser\"}]}");
+        }
+        FrameworkGame::Start(initialiser, RegisterTestClasses);
+    }
+};
+
+}  // namespace
+
+TEST_F(ManagersTest, EnterInTheOrderInWhichTheyAreReady) {
+    Start("First");
+    Step();
+    EXPECT_EQ(Told(), (Heard{"Truck initialise", "Books initialise", "Books register", "Truck register",
+                             "Crane initialise", "Crane register", "Books activate first",
+                             "Truck activate first", "Crane activate first"}));
+    game->Pause(true);
+    game->Pause(false);
+    EXPECT_EQ(Told(), (Heard{"Truck pause", "Books pause", "Crane pause", "Truck resume", "Books resume",
+                             "Crane resume"}));
+
+    game->GetScenes().Load("Second");
+    Step();
+    EXPECT_EQ(Told(),
+              (Heard{"Books deactivate", "Books pause", "Truck deactivate", "Truck pause", "Crane deactivate",
+                     "Crane pause", "first initialiser deactivate", "Crane register", "Crane activate",
+                     "Crane resume", "Books shutdown", "Truck shutdown"}));
+}
+
+TEST_F(ManagersTest, AFailedStartIsLoggedAndLeavesALiveGame) {
+    Start("Failing");
+    testing::internal::CaptureStderr();
+    Step(3);
+    const std::string log = testing::internal::GetCapturedStderr();
+    EXPECT_NE(
+        log.find("Exception thrown during initialisation: This will result in a failure to load the game "
+                 "properly: Exception: No crane in this yard"),
+        std::string::npos)
+        << log;
+    EXPECT_TRUE(game->IsAskedToQuit());
+    EXPECT_EQ(game->ExitCode(), 1);
+}
+
+// ---- The main-thread queue
+
+TEST_F(ManagersTest, EightThreadsHandOverEverythingInOrder) {
+    Start("First");
+    Step();
+    ExecutionManager& execution = *Engine::FindComponent<ExecutionManager>();
+    constexpr int Threads = 8, Items = 10000;
+    std::vector<int> next(Threads);
+    int done = 0, outOfOrder = 0;
+    const std::thread::id mainThread = std::this_thread::get_id();
+    std::vector<std::thread> threads;
+    for (int thread = 0; thread < Threads; ++thread) {
+        threads.emplace_back([&, thread, queue = execution.Queue()] {
+            for (int item = 0; item < Items; ++item) {
+                queue->Enqueue(std::make_shared<ExecutableAction>([&, thread, item] {
+                    ++done;
+                    outOfOrder += next[static_cast<std::size_t>(thread)]++ != item;
+                    outOfOrder += std::this_thread::get_id() != mainThread;
+                    if (item == 5000 && thread == 3)
+                        throw Engine::InvalidOperation("This one fails on purpose");
+                }));
+            }
+        });
+    }
+    while (done < Threads * Items)
+        Step();
+    for (std::thread& thread : threads)
+        thread.join();
+    EXPECT_EQ(outOfOrder, 0);
+}
+
+TEST_F(ManagersTest, WhatIsQueuedDuringABatchWaitsAndWhatIsRemovedIsSkipped) {
+    Start("First");
+    Step();
+    ExecutionManager& execution = *Engine::FindComponent<ExecutionManager>();
+    Told();
+    const auto removed = std::make_shared<ExecutableAction>([] { Tell("removed"); });
+    execution.EnqueueExecution(removed);
+    execution.EnqueueExecution([&] {
+        Tell("first");
+        execution.EnqueueExecution([] { Tell("second"); });
+    });
+    execution.RemoveExecution(removed);
+    Step();
+    EXPECT_EQ(Told(), (Heard{"first"}));
+    Step();
+    EXPECT_EQ(Told(), (Heard{"second"}));
+}
+
+// ---- The bus
+
+namespace {
+
+struct Ringing : BaseNotification {};
+struct LoudRinging : Ringing {};
+struct Listener : INotificationListener {};
+
+}  // namespace
+
+TEST_F(ManagersTest, TheBusCallsInItsOwnOrder) {
+    Start("First");
+    Step();
+    NotificationManager& bus = *Engine::FindComponent<NotificationManager>();
+    std::string order;
+    std::vector<Listener> listeners(7);
+    for (int index = 0; index < 5; ++index) {
+        bus.Listen<Ringing>(&listeners[static_cast<std::size_t>(index)],
+                            [&order, index](const Ringing&) { order += static_cast<char>('A' + index); });
+    }
+    const auto add = [&](std::size_t index, char name, int priority) {
+        using Trigger = NotificationTriggerAction<Ringing>;
+        bus.Listen<Ringing>(
+            &listeners[index],
+            std::make_shared<Trigger>([&order, name](const Ringing&) { order += name; }, priority));
+    };
+    add(5, '+', 1);
+    add(6, '-', -1);
+    bus.Trigger(Ringing());
+    EXPECT_EQ(order, "+CEDBA-");
+    bus.Trigger(LoudRinging());  // of another class
+    EXPECT_EQ(order.size(), 7u);
+    EXPECT_THROW(bus.Listen<Ringing>(&listeners[0], [](const Ringing&) {}), Engine::ArgumentError);
+    EXPECT_THROW(bus.StopListener(nullptr), Engine::ArgumentError);
+}
+
+TEST_F(ManagersTest, ListenersMayComeAndGoDuringADispatch) {
+    Start("First");
+    Step();
+    NotificationManager& bus = *Engine::FindComponent<NotificationManager>();
+    Listener first, second, late;
+    Heard heard;
+    bus.Listen<Ringing>(&second, [&](const Ringing&) { heard.push_back("second"); });
+    bus.Listen<Ringing>(&first, [&](const Ringing&) {
+        heard.push_back("first");
+        bus.StopListener(&first);
+        bus.StopListener(&second);
+        bus.Listen<Ringing>(&late, [&](const Ringing&) { heard.push_back("late"); });
+    });
+    bus.Trigger(Ringing());
+    EXPECT_EQ(heard, (Heard{"first"}));
+    bus.Trigger(Ringing());
+    EXPECT_EQ(heard, (Heard{"first", "late"}));
+    EXPECT_FALSE(bus.IsListening<Ringing>(&first));
+}
+
+// ---- Per-frame registrations
+
+namespace {
+
+class Worker : public EngineBehaviour {
+public:
+    std::function<UpdateState()> work;
+    UpdateState OnUpdate() override { return work(); }
+
+private:
+    FIELDS(EngineBehaviour)
+};
+
+}  // namespace
+
+TEST_F(ManagersTest, OneStepDisturbsNoOther) {
+    FrameworkGame::WriteScene("Empty");
+    FrameworkGame::Start("Empty", [](Engine::Classes& classes) { classes.Add<Worker>("Test.Worker"); });
+    Step();
+    const auto make = [](const std::string& name, std::function<UpdateState(Worker&)> work) -> Worker& {
+        Worker& worker = Engine::CreateObject(name).Add<Worker>();
+        worker.work = [&worker, work] { return work(worker); };
+        worker.RegisterForUpdate(UpdateType::Update);
+        return worker;
+    };
+    int steady = 0, again = 0;
+    make("throws", [](Worker&) -> UpdateState { throw Engine::InvalidOperation("Thrown on purpose"); });
+    Worker& leaves = make("leaves", [](Worker& self) {
+        self.UnregisterForUpdate(UpdateType::Update);
+        return UpdateState::Finished;
+    });
+    Worker& returns = make("returns", [&](Worker& self) {
+        ++again;
+        self.UnregisterForUpdate(UpdateType::Update);
+        self.RegisterForUpdate(UpdateType::Update);
+        return UpdateState::Finished;
+    });
+    make("steady", [&](Worker&) {
+        ++steady;
+        return UpdateState::Updating;
+    });
+    EXPECT_THROW(returns.RegisterForUpdate(UpdateType::Update), Engine::ArgumentError);
+    Step(3);
+    EXPECT_EQ(steady, 3);
+    EXPECT_EQ(again, 3);
+    EXPECT_FALSE(leaves.IsRegisteredForUpdate(UpdateType::Update));
+    EXPECT_TRUE(returns.IsRegisteredForUpdate(UpdateType::Update));
+    EXPECT_THROW(leaves.UnregisterForUpdate(UpdateType::Update), Engine::KeyNotFound);
+}

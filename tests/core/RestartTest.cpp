@@ -1,0 +1,206 @@
+#include "core/notifications/NotificationManager.h"
+#include "core/operations/ExecutionManager.h"
+#include "core/scenes/SceneManager.h"
+#include "core/scenes/SceneNotifications.h"
+#include "tests/core/FrameworkGame.h"
+
+using namespace Corvane;
+
+namespace {
+
+// Something in the yard that can be looked at.
+class Compactor : public EngineBehaviour {
+public:
+    int cubes = 3;
+
+protected:
+    void Created() override {
+        EngineBehaviour::Created();
+        Tell("yard created");
+    }
+    void FirstFrame() override { Tell("yard first frame"); }
+    void Destroyed() override {
+        Tell("yard destroyed");
+        EngineBehaviour::Destroyed();
+    }
+
+private:
+    FIELDS(EngineBehaviour, cubes)
+};
+
+// The yard's own manager: new after every restart.
+class YardManager : public Manager {
+public:
+    void OnLoadSceneAssets(const std::shared_ptr<IAssetHandle>& parent) override {
+        auto* assets = GetInitialiser()->TryGetManager<AssetManager>();
+        assets->LoadAssetScene(
+            "Panel", DefaultAsynchronousOperationOf<IScene*>([](IScene*) { Tell("panel there"); }), parent);
+        GetInitialiser()->GetExecutionManager()->EnqueueExecution([] {});
+        Listen<NotificationSceneTransitionComplete>(this, [this](const auto& transition) {
+            Tell("arrived in " + transition.LoadedScene + " with " +
+                 (compactor ? std::to_string(compactor->cubes) : "nothing"));
+        });
+    }
+    void OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IAssetHandle>&) override {
+        Tell("asset scene " + scene.Name());
+        compactor = Engine::FindComponent<Compactor>();
+    }
+    void OnAssetLoadingComplete(IScene* scene) override { Tell("all of " + scene->Name() + " loaded"); }
+
+protected:
+    void Destroyed() override {
+        if (compactor)
+            Tell("manager destroyed, cubes: " + std::to_string(compactor->cubes));
+        Manager::Destroyed();
+    }
+
+private:
+    FIELDS(Manager)
+    Engine::Ref<Compactor> compactor;
+};
+
+class GameInitialiser : public SceneInitialiser {
+public:
+    void OnInitialise() override {
+        SceneInitialiser::OnInitialise();
+        AcquireManager<YardManager>();
+    }
+    SaveGameManager* GetSaveGameManager() const override { return nullptr; }
+
+private:
+    FIELDS(SceneInitialiser)
+};
+
+class BackInitialiser : public SceneInitialiser {
+public:
+    SaveGameManager* GetSaveGameManager() const override { return nullptr; }
+
+protected:
+    void OnLoadingComplete() override { GetSceneManager()->LoadScene(GetSceneManager()->FirstSceneName); }
+
+private:
+    FIELDS(SceneInitialiser)
+};
+
+class RestartTest : public FrameworkGame {
+protected:
+    void Start(const std::string& assetScene = "Yard") {
+        WriteScene("Start",
+                   R"({"name": "Game", "components": [{"type": "GameInitialiser", "assetSceneName": ")" +
+                       assetScene + R"("}]})");
+        WriteScene("Restart", R"({"name": "Back", "components": [{"type": "BackInitialiser"}]})");
+        WriteScene("Yard", R"({"name": "Compactor", "components": [{"type": "Compactor"}]})");
+        WriteScene("Panel");
+        FrameworkGame::Start("Start", [](Engine::Classes& classes) {
+            classes.Add<Compactor>("Test.Compactor");
+            classes.Add<YardManager>("Test.YardManager");
+            classes.Add<GameInitialiser>("Test.GameInitialiser");
+            classes.Add<BackInitialiser>("Test.BackInitialiser");
+        });
+    }
+    SceneManager& Scenes() { return *Engine::FindComponent<SceneManager>(); }
+    std::vector<std::string> SceneNames() {
+        std::vector<std::string> names;
+        for (const auto& scene : game->GetScenes().All())
+            names.push_back(scene->Name());
+        return names;
+    }
+};
+
+const Heard StartedYard{"yard created", "asset scene Yard",        "yard first frame",
+                        "panel there",  "arrived in Start with 3", "all of Yard loaded"};
+
+}  // namespace
+
+TEST_F(RestartTest, TheYardArrivesPhaseByPhase) {
+    Start();
+    Step(10);
+    EXPECT_EQ(Told(), StartedYard);
+    EXPECT_FALSE(Scenes().Busy());
+    EXPECT_EQ(game->GetScenes().Active().Name(), "Yard");
+}
+
+TEST_F(RestartTest, ARestartKeepsTheCoreAndMakesTheRestAnew) {
+    Start();
+    Step(10);
+    Told();
+    const Engine::Ref<SceneManager> scenes = Scenes();
+    const Engine::Ref<YardManager> yard = Engine::FindComponent<YardManager>();
+    Engine::FindComponent<Compactor>()->cubes = 7;
+
+    scenes->LoadScene("Restart");
+    Step(30);
+    Heard expected{"manager destroyed, cubes: 7", "yard destroyed"};
+    expected.insert(expected.end(), StartedYard.begin(), StartedYard.end());
+    EXPECT_EQ(Told(), expected);
+    EXPECT_TRUE(scenes);
+    EXPECT_FALSE(yard);
+    EXPECT_NE(Engine::FindComponent<YardManager>(), nullptr);
+    EXPECT_EQ(SceneNames(), (Heard{"Start", "Yard", "Panel"}));
+    EXPECT_FALSE(scenes->Busy());
+}
+
+TEST_F(RestartTest, AMissingYardIsAFailedStart) {
+    Start("Yrad");
+    testing::internal::CaptureStderr();
+    Step(10);
+    const std::string log = testing::internal::GetCapturedStderr();
+    EXPECT_NE(log.find("Failed to load scene: 'Yrad'."), std::string::npos) << log;
+    EXPECT_NE(log.find("The scene \"Yrad\" is missing"), std::string::npos) << log;
+    EXPECT_EQ(game->ExitCode(), 1);
+}
+
+// ---- Loads beside the present scene
+
+TEST_F(RestartTest, RequestsAreServedOneAfterTheOther) {
+    Start();
+    Step(10);
+    Told();
+    for (const char* name : {"A", "B", "C", "D"})
+        WriteScene(name);
+    game->GetResources().AddReader(".none", {});  // looks at the files again
+    const auto ask = [&](const std::string& name) {
+        return Scenes().LoadSceneAdditive(
+            name, [name](IScene* scene) { Tell(name + (scene ? " there" : " missing")); },
+            [name] { Tell(name + " cancelled"); });
+    };
+    ask("Missing");
+    ask("A");
+    const auto b = ask("B");
+    ask("C");
+    EXPECT_THROW(ask("C"), Engine::ArgumentError);
+    EXPECT_TRUE(b->Cancel());
+    EXPECT_FALSE(b->Cancel());
+    Step(8);
+    const Heard told = Told();
+    EXPECT_EQ(std::count(told.begin(), told.end(), "C there"), 1);
+    EXPECT_EQ(std::count(told.begin(), told.end(), "A there"), 1);
+    EXPECT_EQ(std::count(told.begin(), told.end(), "B there"), 0);
+    EXPECT_EQ(std::count(told.begin(), told.end(), "Missing missing"), 1);
+    EXPECT_EQ(std::count(told.begin(), told.end(), "B cancelled"), 1);
+    EXPECT_EQ(game->GetScenes().Find("B"), nullptr);
+    EXPECT_THROW(Scenes().LoadScene("Start"), Engine::ArgumentError);
+}
+
+TEST_F(RestartTest, AGroupIsFinalisedWithItsLastChild) {
+    Start();
+    Step(10);
+    Told();
+    AssetManager& assets = *Engine::FindComponent<AssetManager>();
+    const auto group =
+        assets.CreateAssetLoadGroup(DefaultAsynchronousOperation([] { Tell("group complete"); }), nullptr,
+                                    [] { Tell("group finalised"); });
+    DefaultAsynchronousOperationOf<IScene*> failing;
+    failing.failedAction.Add([](const IError&) { Tell("child failed"); });
+    assets.LoadAssetScene("Missing", failing, group);
+    assets.LoadAssetScene(
+        "Panel", DefaultAsynchronousOperationOf<IScene*>([](IScene*) { Tell("child there"); }), group);
+    EXPECT_THROW(assets.LoadAssetScene("", failing, group), Engine::InvalidOperation);
+    Step(6);
+    const Heard told = Told();
+    ASSERT_EQ(told.size(), 4u);
+    EXPECT_EQ(told.back(), "group finalised");
+    EXPECT_TRUE(group->Finalised());
+    EXPECT_FALSE(group->Cancel());
+    EXPECT_THROW(assets.LoadAssetScene("Panel", failing, group), Engine::InvalidOperation);
+}
