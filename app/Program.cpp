@@ -2,8 +2,12 @@
 
 #include "app/HeadlessTime.h"
 #include "app/Options.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/Window.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/system/Folders.h"
+
+#include <SDL2/SDL.h>
 
 #include <filesystem>
 
@@ -40,9 +44,20 @@ Program::~Program() = default;
 void Program::Step() {
     if (m_headlessTime)
         m_headlessTime->Advance(HeadlessFrame);
+    else
+        PauseWhileMinimised();
     m_runtime->Step();
     if (!m_firstScene->Failure().empty())
         m_runtime->AskToQuit(1);
+}
+
+void Program::PauseWhileMinimised() {
+    SDL_PumpEvents();
+    SDL_Window* const window = m_runtime->GetDrawing().GetWindow()->Handle();
+    const bool isMinimised = SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED;
+    m_runtime->Pause(isMinimised);
+    if (isMinimised)
+        SDL_Delay(50);
 }
 
 }  // namespace Game

@@ -25,6 +25,8 @@ public:
     Engine::Runtime& GetRuntime() { return *m_runtime; }
 
 private:
+    void PauseWhileMinimised();
+
     HeadlessTime* m_headlessTime = nullptr;  // none: there is a window
     std::unique_ptr<Engine::Runtime> m_runtime;
     std::shared_ptr<Engine::SceneLoad> m_firstScene;

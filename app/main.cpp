@@ -2,16 +2,24 @@
 #include "app/Program.h"
 #include "engine/drawing/Drawing.h"
 
+#include <SDL2/SDL_events.h>
+
 #include <csignal>
 #include <cstdio>
 #include <exception>
 
 namespace {
 
-volatile std::sig_atomic_t told_to_end = 0;
+volatile std::sig_atomic_t toldToEnd = 0;
 
 void TellToEnd(int) {
-    told_to_end = 1;
+    toldToEnd = 1;
+}
+
+int HearTheWindowClose(void*, SDL_Event* event) {
+    if (event->type == SDL_QUIT)
+        toldToEnd = 1;
+    return 0;
 }
 
 int Play(const Game::Options& options) {
@@ -20,9 +28,10 @@ int Play(const Game::Options& options) {
 
     Game::Program program(options);
     Engine::Runtime& game = program.GetRuntime();
+    SDL_AddEventWatch(HearTheWindowClose, nullptr);
     while (!game.IsAskedToQuit()) {
         program.Step();
-        if (told_to_end || (options.seconds && game.GetClock().UnscaledTime() >= *options.seconds))
+        if (toldToEnd || (options.seconds && game.GetClock().UnscaledTime() >= *options.seconds))
             game.AskToQuit();
     }
     if (!options.screenshot.empty())

@@ -2,6 +2,7 @@
 
 extern "C" const char* __asan_default_options();
 extern "C" const char* __ubsan_default_options();
+extern "C" const char* __lsan_default_options();
 extern "C" const char* __lsan_default_suppressions();
 
 const char* __asan_default_options() {
@@ -12,7 +13,12 @@ const char* __ubsan_default_options() {
     return "print_stacktrace=1";
 }
 
-// Graphics drivers keep what they allocate at load until the process ends; that is not ours to free.
+const char* __lsan_default_options() {
+    return "print_suppressions=0";
+}
+
+// Graphics drivers, and the desktop's bus that SDL asks for the screen saver, keep what they allocate at load
+// until the process ends; that is not ours to free.
 const char* __lsan_default_suppressions() {
     return "leak:libEGL\nleak:libGLX\nleak:libgallium\nleak:swrast_dri\nleak:libLLVM\nleak:libdbus-1\n";
 }

@@ -43,6 +43,12 @@ ProgramRun::~ProgramRun() {
     Wait();
 }
 
+bool ProgramRun::HasEnded() const {
+    siginfo_t info{};
+    waitid(P_PID, static_cast<id_t>(m_process), &info, WEXITED | WNOHANG | WNOWAIT);
+    return info.si_pid != 0;
+}
+
 void ProgramRun::Send(int signal) {
     kill(m_process, signal);
 }

@@ -17,6 +17,7 @@ public:
     ProgramRun(const ProgramRun&) = delete;
     ProgramRun& operator=(const ProgramRun&) = delete;
 
+    bool HasEnded() const;
     void Send(int signal);
     int Wait();            // its exit code; or, when a signal has ended it, that signal's number below zero
     std::string Output();  // so far, errors included

@@ -1,5 +1,9 @@
 #include "tests/harness/TestGame.h"
 
+#include "tests/harness/FaultsLog.h"
+
+#include <gtest/gtest.h>
+
 namespace Harness {
 namespace {
 
@@ -15,12 +19,21 @@ Game::Options OptionsFor(const TemporaryFolder& folder, const std::string& scene
 }  // namespace
 
 TestGame::TestGame(const std::string& scene)
-    : m_options(OptionsFor(m_folder, scene)), m_time(m_options.dataFolder) {
+    : m_options(OptionsFor(m_folder, scene)),
+      m_time(m_options.dataFolder),
+      m_faults(std::make_shared<FaultsLog>(Engine::Logger().Handler())) {
     Start();
+}
+
+TestGame::~TestGame() {
+    Quit();
+    for (const std::string& fault : TakeFaults())
+        ADD_FAILURE() << "The game has logged: " << fault;
 }
 
 void TestGame::Start() {
     m_program.emplace(m_options);
+    Runtime().GetLogger().SetHandler(m_faults);
 }
 
 void TestGame::Step() {
@@ -32,7 +45,7 @@ void TestGame::Run(Seconds time) {
 }
 
 bool TestGame::Until(Seconds longest, const std::function<bool()>& condition) {
-    const double end = m_time.Read().real + longest.count();
+    const double end = m_time.Read().real + longest.count() - 1e-6;  // frames add up with rounding
     while (!condition()) {
         if (m_time.Read().real >= end)
             return false;
@@ -41,20 +54,12 @@ bool TestGame::Until(Seconds longest, const std::function<bool()>& condition) {
     return true;
 }
 
-void TestGame::Pause() {
-    Runtime().Pause(true);
-}
-
-void TestGame::Resume() {
-    Runtime().Pause(false);
-}
-
-void TestGame::Quit() {
-    m_program.reset();
-}
-
 void TestGame::LetPass(Seconds time) {
     m_time.Advance(time.count());
+}
+
+std::vector<std::string> TestGame::TakeFaults() {
+    return m_faults->Take();
 }
 
 }  // namespace Harness

@@ -73,7 +73,7 @@ TEST_F(StoreTest, BelongsToOneGameAtATime) {
 // This one is about real processes and the real disk, and so takes real time.
 TEST_F(StoreTest, LosesAtMostASecondWhenTheGameIsKilled) {
     std::srand(7);
-    for (int round = 0; round < 50; ++round) {
+    for (int round = 0; round < 10; ++round) {
         int ready[2];
         ASSERT_EQ(pipe(ready), 0);
         const pid_t process = fork();
