@@ -2,6 +2,7 @@
 
 #include "app/HeadlessTime.h"
 #include "app/Options.h"
+#include "core/CoreClasses.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/Window.h"
 #include "engine/scenes/Scenes.h"
@@ -15,6 +16,11 @@ namespace Game {
 namespace {
 
 constexpr double HeadlessFrame = 0.05;
+
+// Base classes come before those that derive from them.
+void RegisterClasses(Engine::Classes& classes) {
+    Corvane::RegisterCoreClasses(classes);
+}
 
 }  // namespace
 
@@ -30,6 +36,7 @@ Program::Program(const Options& options) {
     given.dataFolder = dataFolder;
     given.seed = options.seed;
     given.headless = options.headless;
+    given.registerClasses = RegisterClasses;
     if (options.headless) {
         auto time = std::make_unique<HeadlessTime>(dataFolder);
         m_headlessTime = time.get();

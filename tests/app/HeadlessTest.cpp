@@ -81,5 +81,5 @@ TEST(Headless, ASceneThatIsNotThereIsNamedInOneLine) {
     const TemporaryFolder data;
     ProgramRun run({"--headless", "--data", data.Path(), "--scene", "strat"});
     EXPECT_EQ(run.Wait(), 1);
-    EXPECT_EQ(run.Output(), "Exception: There is no scene \"strat\" (did you mean \"scenes/start\"?)\n");
+    EXPECT_EQ(run.Output(), "Exception: There is no scene \"strat\" (did you mean \"start\"?)\n");
 }
