@@ -4,6 +4,7 @@
 #include <deque>
 #include <functional>
 #include <mutex>
+#include <optional>
 #include <thread>
 #include <vector>
 
@@ -24,13 +25,15 @@ public:
 
 private:
     void Work();
+    std::optional<std::function<void()>> Next();  // none: the pool ends
 
     Logger& m_logger;
     std::function<void()> m_threadBegins;
     std::mutex m_mutex;
     std::condition_variable m_hasWork;
     std::deque<std::function<void()>> m_waiting;
-    std::vector<std::thread> m_threads;  // begun with the first job
+    std::vector<std::thread> m_threads;  // as many as there was work for at one time
+    std::size_t m_idle = 0;
     bool m_ending = false;
 };
 

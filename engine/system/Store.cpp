@@ -7,6 +7,7 @@
 
 #include <chrono>
 #include <filesystem>
+#include <limits>
 
 namespace Engine {
 namespace {
@@ -15,12 +16,29 @@ using namespace std::chrono_literals;
 
 constexpr auto BetweenWrites = 500ms;
 
+// Carries the database's reason, which does not outlive the statement that failed.
+class DatabaseError : public Error {
+public:
+    DatabaseError(int reason, const char* text) : Error(text), m_reason(reason & 0xFF) {}
+    explicit DatabaseError(sqlite3* database)
+        : DatabaseError(sqlite3_errcode(database), sqlite3_errmsg(database)) {}
+
+    bool IsInUse() const { return m_reason == SQLITE_BUSY || m_reason == SQLITE_LOCKED; }
+    // An SQLITE_ERROR means a sound database that is none of ours.
+    bool IsDamaged() const {
+        return m_reason == SQLITE_CORRUPT || m_reason == SQLITE_NOTADB || m_reason == SQLITE_ERROR;
+    }
+
+private:
+    int m_reason;
+};
+
 // A statement that goes with its scope.
 class Statement {
 public:
     Statement(sqlite3* database, const char* text) {
         if (sqlite3_prepare_v2(database, text, -1, &m_statement, nullptr) != SQLITE_OK)
-            throw Error(sqlite3_errmsg(database));
+            throw DatabaseError(database);
     }
     ~Statement() { sqlite3_finalize(m_statement); }
     Statement(const Statement&) = delete;
@@ -33,7 +51,7 @@ public:
     bool Step() {  // whether there is a row
         const int result = sqlite3_step(m_statement);
         if (result != SQLITE_ROW && result != SQLITE_DONE)
-            throw Error(sqlite3_errmsg(sqlite3_db_handle(m_statement)));
+            throw DatabaseError(sqlite3_db_handle(m_statement));
         return result == SQLITE_ROW;
     }
     void Reset() { sqlite3_reset(m_statement); }
@@ -51,7 +69,6 @@ void SetAside(const std::string& path) {
     for (const char* part : {"", "-wal", "-shm"}) {
         std::error_code error;
         std::filesystem::rename(path + part, path + ".damaged" + part, error);
-        std::filesystem::remove(path + part, error);
     }
 }
 
@@ -81,23 +98,21 @@ Store::~Store() {
 }
 
 bool Store::Open(const std::string& path) {
-    const int opened = sqlite3_open(path.c_str(), &m_database);
     try {
-        if (opened != SQLITE_OK)
-            throw Error(sqlite3_errmsg(m_database));
+        if (sqlite3_open(path.c_str(), &m_database) != SQLITE_OK)
+            throw DatabaseError(m_database);
         Run("PRAGMA locking_mode = EXCLUSIVE");
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA synchronous = NORMAL");
         Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
         Load();
         return true;
-    } catch (const std::exception& error) {
-        const int reason = sqlite3_errcode(m_database) & 0xFF;
+    } catch (const DatabaseError& error) {
         sqlite3_close(std::exchange(m_database, nullptr));
         m_values.clear();
-        if (reason == SQLITE_BUSY || reason == SQLITE_LOCKED)
+        if (error.IsInUse())
             throw Error("The game already runs with the progress in " + path);
-        if (reason != SQLITE_CORRUPT && reason != SQLITE_NOTADB && reason != SQLITE_ERROR)
+        if (!error.IsDamaged())
             throw Error("The player's progress in " + path + " cannot be opened: " + error.what());
         return false;
     }
@@ -105,9 +120,8 @@ bool Store::Open(const std::string& path) {
 
 void Store::Load() {
     Statement check(m_database, "PRAGMA quick_check(1)");
-    if (!check.Step() || check.Text(0) != "ok") {
-        Statement broken(m_database, "SELECT damaged");  // leaves the reason for Open
-    }
+    if (!check.Step() || check.Text(0) != "ok")
+        throw DatabaseError(SQLITE_CORRUPT, check.Text(0).c_str());
     Statement all(m_database, "SELECT key, value FROM entries");
     while (all.Step()) {
         Value& value = m_values[all.Text(0)];
@@ -118,6 +132,9 @@ void Store::Load() {
             case SQLITE_FLOAT:
                 value = static_cast<float>(sqlite3_column_double(all.Get(), 1));
                 break;
+            case SQLITE_NULL:  // how the database keeps it
+                value = std::numeric_limits<float>::quiet_NaN();
+                break;
             default:
                 value = all.Text(1);
                 break;
@@ -127,7 +144,7 @@ void Store::Load() {
 
 void Store::Run(const char* statement) {
     if (sqlite3_exec(m_database, statement, nullptr, nullptr, nullptr) != SQLITE_OK)
-        throw Error(sqlite3_errmsg(m_database));
+        throw DatabaseError(m_database);
 }
 
 // ---- Reading and writing
@@ -209,8 +226,7 @@ void Store::Flush() {
     const std::lock_guard lock(m_databaseMutex);
     if (sqlite3_wal_checkpoint_v2(m_database, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr) !=
         SQLITE_OK)
-        m_logger.Write(LogLevel::Error,
-                       std::string("The progress could not be stored: ") + sqlite3_errmsg(m_database));
+        HasFailed(sqlite3_errmsg(m_database));
 }
 
 void Store::KeepWriting() {
@@ -239,31 +255,42 @@ void Store::WriteChanges() {
     if (changes.empty())
         return;
     try {
-        Run("BEGIN");
-        Statement set(m_database, "INSERT OR REPLACE INTO entries VALUES (?1, ?2)");
-        Statement remove(m_database, "DELETE FROM entries WHERE key = ?1");
-        for (const auto& [key, value] : changes) {
-            Statement& statement = value ? set : remove;
-            statement.Bind(1, key);
-            if (value) {
-                if (const auto* number = std::get_if<std::int32_t>(&*value))
-                    sqlite3_bind_int(set.Get(), 2, *number);
-                else if (const auto* real = std::get_if<float>(&*value))
-                    sqlite3_bind_double(set.Get(), 2, *real);
-                else
-                    set.Bind(2, std::get<std::string>(*value));
-            }
-            statement.Step();
-            statement.Reset();
-        }
-        Run("COMMIT");
+        WriteToDatabase(changes);
+        m_isFailing = false;
     } catch (const std::exception& error) {
         sqlite3_exec(m_database, "ROLLBACK", nullptr, nullptr, nullptr);
-        m_logger.Write(LogLevel::Error, std::string("The progress could not be stored: ") + error.what());
+        HasFailed(error.what());
         const std::lock_guard lock(m_mutex);  // the next write tries them again
         for (const auto& [key, _] : changes)
             m_changes.insert(key);
     }
+}
+
+void Store::WriteToDatabase(const std::map<std::string, std::optional<Value>>& changes) {
+    Run("BEGIN");
+    Statement set(m_database, "INSERT OR REPLACE INTO entries VALUES (?1, ?2)");
+    Statement remove(m_database, "DELETE FROM entries WHERE key = ?1");
+    for (const auto& [key, value] : changes) {
+        Statement& statement = value ? set : remove;
+        statement.Bind(1, key);
+        if (value) {
+            if (const auto* number = std::get_if<std::int32_t>(&*value))
+                sqlite3_bind_int(set.Get(), 2, *number);
+            else if (const auto* real = std::get_if<float>(&*value))
+                sqlite3_bind_double(set.Get(), 2, *real);
+            else
+                set.Bind(2, std::get<std::string>(*value));
+        }
+        statement.Step();
+        statement.Reset();
+    }
+    Run("COMMIT");
+}
+
+// A full disk fails twice a second; the player is told once.
+void Store::HasFailed(const std::string& reason) {
+    if (!std::exchange(m_isFailing, true))
+        m_logger.Write(LogLevel::Error, "The progress could not be stored: " + reason);
 }
 
 }  // namespace Engine

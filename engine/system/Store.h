@@ -3,7 +3,6 @@
 #include <condition_variable>
 #include <cstdint>
 #include <map>
-#include <memory>
 #include <mutex>
 #include <optional>
 #include <set>
@@ -50,7 +49,6 @@ public:
 
 private:
     using Value = std::variant<std::int32_t, float, std::string>;
-    struct Statements;
 
     void Set(std::string_view key, Value value);
     void Changed(std::string_view key);
@@ -58,11 +56,14 @@ private:
     void Load();
     void WriteChanges();
     void KeepWriting();
+    void WriteToDatabase(const std::map<std::string, std::optional<Value>>& changes);
     void Run(const char* statement);
+    void HasFailed(const std::string& reason);
 
     Logger& m_logger;
     sqlite3* m_database = nullptr;
     std::mutex m_databaseMutex;  // taken before the other one
+    bool m_isFailing = false;    // the last write did not reach the disk
 
     mutable std::mutex m_mutex;  // what both threads touch: the values and the changes
     std::map<std::string, Value, std::less<>> m_values;

@@ -1,5 +1,6 @@
 #include "engine/base/Error.h"
 #include "engine/system/Logger.h"
+#include "engine/system/Random.h"
 #include "engine/system/Store.h"
 #include "tests/harness/TemporaryFolder.h"
 
@@ -8,11 +9,16 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <chrono>
+#include <cmath>
+#include <filesystem>
 #include <fstream>
 #include <thread>
+#include <vector>
 
 using namespace Engine;
+using namespace std::string_literals;
 
 namespace {
 
@@ -29,6 +35,29 @@ std::int64_t Milliseconds() {
     return duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
 }
 
+// A game that earns without pause until it is killed. Returns when it has begun.
+pid_t StartEarning(const std::string& path) {
+    int begun[2];
+    if (pipe(begun) != 0)
+        throw Error("No pipe");
+    const pid_t process = fork();
+    if (process == 0) {
+        Logger logger;
+        Store store(path, logger);
+        close(begun[1]);
+        for (int balance = store.GetInt("balance") + 1;; ++balance) {
+            store.SetString("time", std::to_string(Milliseconds()));
+            store.SetInt("balance", balance);
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+        }
+    }
+    close(begun[1]);
+    char none = 0;
+    EXPECT_EQ(read(begun[0], &none, 1), 0);
+    close(begun[0]);
+    return process;
+}
+
 }  // namespace
 
 TEST_F(StoreTest, KeepsEachValueWithItsType) {
@@ -36,14 +65,16 @@ TEST_F(StoreTest, KeepsEachValueWithItsType) {
         Store store(Path(), logger);
         store.SetInt("cars", 7);
         store.SetFloat("[0.5] timer", 0.1f);
-        store.SetString("names", "Größe \0 ende");
+        store.SetFloat("share", NAN);
+        store.SetString("names", "Größe\0 \"'"s);
         store.SetInt("gone", 1);
         store.DeleteKey("gone");
     }
     Store store(Path(), logger);
     EXPECT_EQ(store.GetInt("cars"), 7);
     EXPECT_EQ(store.GetFloat("[0.5] timer"), 0.1f);
-    EXPECT_EQ(store.GetString("names"), "Größe ");
+    EXPECT_TRUE(std::isnan(store.GetFloat("share")));
+    EXPECT_EQ(store.GetString("names"), "Größe\0 \"'"s);
     EXPECT_FALSE(store.HasKey("gone"));
     EXPECT_EQ(store.GetFloat("cars", 3.0f), 3.0f);  // an integer is no float
     EXPECT_TRUE(store.WrittenKeys().empty());
@@ -54,13 +85,27 @@ TEST_F(StoreTest, KeepsEachValueWithItsType) {
 }
 
 TEST_F(StoreTest, SetsADamagedFileAside) {
-    { Store(Path(), logger).SetInt("cars", 7); }
-    std::ofstream(Path(), std::ios::binary | std::ios::trunc) << std::string(5000, 'x');
-    Store store(Path(), logger);
-    EXPECT_FALSE(store.HasKey("cars"));
-    EXPECT_TRUE(std::ifstream(Path() + ".damaged").good());
-    store.SetInt("cars", 1);
-    store.Flush();
+    const struct {
+        const char* damage;
+        std::streamoff from, size;
+    } cases[] = {{"no database at all", 0, 5000}, {"a lost page", 4096, 4096}, {"scratches", 12300, 2000}};
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.damage);
+        {
+            Store store(Path(), logger);
+            for (int car = 0; car < 1000; ++car)
+                store.SetString("car " + std::to_string(car), "a rusty one");
+        }
+        std::fstream file(Path(), std::ios::binary | std::ios::in | std::ios::out);
+        file.seekp(one.from).write(std::string(5000, 'x').data(), one.size);
+        file.close();
+
+        Store store(Path(), logger);
+        EXPECT_FALSE(store.HasKey("car 0"));
+        EXPECT_GT(std::filesystem::file_size(Path() + ".damaged"), 5000u);
+        store.SetInt("cars", 1);
+        store.Flush();
+    }
 }
 
 TEST_F(StoreTest, BelongsToOneGameAtATime) {
@@ -70,36 +115,39 @@ TEST_F(StoreTest, BelongsToOneGameAtATime) {
     EXPECT_THROW(Store(Path(), logger), Error);
 }
 
-// This one is about real processes and the real disk, and so takes real time.
+// This one is about real processes and the real disk, and so takes real time. Ten games at once take less.
 TEST_F(StoreTest, LosesAtMostASecondWhenTheGameIsKilled) {
-    std::srand(7);
-    for (int round = 0; round < 10; ++round) {
-        int ready[2];
-        ASSERT_EQ(pipe(ready), 0);
-        const pid_t process = fork();
-        if (process == 0) {
-            Store store(Path(), logger);
-            for (int balance = 0;; ++balance) {
-                store.SetString("at", std::to_string(Milliseconds()));
-                store.SetInt("balance", balance);
-                if (balance == 0 && write(ready[1], "!", 1) != 1)
-                    _exit(1);
-                std::this_thread::sleep_for(std::chrono::microseconds(200));
-            }
+    struct Game {
+        std::string path;
+        pid_t process = 0;
+        std::int64_t begun = 0, killed = 0;
+        int balance = 0;
+    };
+    std::vector<Game> games(10);
+    for (Game& game : games)
+        game.path = Path() + std::to_string(&game - games.data());
+    Random random(7);
+    for (int round = 0; round < 6; ++round) {
+        for (Game& game : games) {
+            game.process = StartEarning(game.path);
+            game.begun = Milliseconds();
         }
-        char begun = 0;
-        ASSERT_EQ(read(ready[0], &begun, 1), 1);
-        const std::int64_t born = Milliseconds();
-        std::this_thread::sleep_for(std::chrono::milliseconds(std::rand() % 900));
-        const std::int64_t killed = Milliseconds();
-        kill(process, SIGKILL);
-        waitpid(process, nullptr, 0);
-        close(ready[0]);
-        close(ready[1]);
-
-        Store store(Path(), logger);
-        const std::int64_t stored = std::stoll(store.GetString("at", "0"));
-        EXPECT_LE(killed - std::max(stored, born), 1000) << "round " << round;
+        for (Game& game : games) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(random.Range(0, 180)));
+            game.killed = Milliseconds();
+            kill(game.process, SIGKILL);
+            waitpid(game.process, nullptr, 0);
+        }
+        for (Game& game : games) {
+            const Store store(game.path, logger);
+            const std::int64_t stored = std::stoll(store.GetString("time", "0"));
+            EXPECT_LE(game.killed - std::max(stored, game.begun), 1000) << "round " << round;
+            EXPECT_GE(store.GetInt("balance"), game.balance);
+            game.balance = store.GetInt("balance");
+        }
+        std::reverse(games.begin(), games.end());  // whoever went first lives longest in the next round
     }
-    EXPECT_TRUE(Store(Path(), logger).HasKey("balance"));
+    for (const Game& game : games)
+        EXPECT_GT(game.balance, 0);
+    EXPECT_FALSE(std::filesystem::exists(games[0].path + ".damaged"));
 }

@@ -73,6 +73,17 @@ TEST(Jobs, AThrowingJobStopsNobody) {
     EXPECT_EQ(notebook->lines, (std::vector<std::string>{"Failed job"}));
 }
 
+TEST(Jobs, EndsWhileItsJobsStillAskForMore) {
+    Logger logger;
+    for (int round = 0; round < 20; ++round) {
+        std::function<void()> more;
+        Jobs jobs(logger);
+        more = [&] { jobs.Run(more); };
+        for (int job = 0; job < 4; ++job)
+            jobs.Run(more);
+    }
+}
+
 TEST(Links, OpensOnlyPagesAndMails) {
     Links links;
     std::vector<std::string> opened;
