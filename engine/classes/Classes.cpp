@@ -11,6 +11,8 @@
 namespace Engine {
 
 bool ClassInfo::Is(TypeKey key) const {
+    if (key == KeyOf<Object>())
+        return true;
     for (const ClassInfo* info = this; info; info = info->m_base) {
         if (info->m_key == key)
             return true;

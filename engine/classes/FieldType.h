@@ -70,6 +70,8 @@ struct FieldType {
     TypeKey key = nullptr;  // Reference: the class; Enumeration, Record: itself
     void (*aim)(void* reference, Identity* target) = nullptr;            // Reference
     const Enumeration& (*names)() = nullptr;                             // Enumeration
+    long long (*number)(const void* value) = nullptr;                    // Enumeration
+    void (*setNumber)(void* value, long long number) = nullptr;          // Enumeration
     const FieldType* (*element)() = nullptr;                             // List, Maybe, Map
     const FieldType* (*mapKey)() = nullptr;                              // Map
     std::size_t (*count)(const void* container) = nullptr;               // List, Maybe, Map
@@ -198,6 +200,8 @@ FieldType Describe() {
         type.kind = FieldKind::Enumeration;
         type.key = KeyOf<T>();
         type.names = NamesOf<T>;
+        type.number = [](const void* at) { return static_cast<long long>(As<T>(at)); };
+        type.setNumber = [](void* at, long long number) { As<T>(at) = static_cast<T>(number); };
         type.assign = Assign<T>;
     } else if constexpr (IsPointer<T>::value) {
         using Element = typename T::element_type;

@@ -2,261 +2,65 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Nearest.h"
+#include "engine/classes/Fields.h"
 #include "engine/classes/Value.h"
 #include "engine/objects/Layers.h"
 #include "engine/objects/Object.h"
 
 #include <nlohmann/json.hpp>
 
-#include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <cstring>
 #include <limits>
 
 namespace Engine {
 namespace {
 
-std::string Short(const Json& json) {
-    std::string text = json.dump(-1, ' ', false, Json::error_handler_t::replace);
-    return text.size() > 60 ? text.substr(0, 57) + "..." : text;
-}
-
-// An enumeration may be stored in one to eight bytes.
-void StoreWhole(void* at, std::size_t size, long long value) {
-    std::memcpy(at, &value, size);  // little-endian, as every machine that we run on
-}
-
-long long LoadWhole(const void* at, std::size_t size) {
-    long long value = 0;
-    std::memcpy(&value, at, size);
-    const int unused = 64 - static_cast<int>(size) * 8;
-    return static_cast<long long>(static_cast<unsigned long long>(value) << unused) >> unused;
-}
-
-}  // namespace
-
-void FieldReader::Expected(std::string_view what, const Json& json) {
-    Problem("expected " + std::string(what) + ", but found " + Short(json));
-}
-
 template <class T>
-void FieldReader::ReadWhole(const Json& json, void* at) {
-    const double number = json.is_number() ? json.get<double>() : 0.5;
-    if (number != std::floor(number))
-        return Expected("a whole number", json);
-    if (number < static_cast<double>(std::numeric_limits<T>::min()) ||
-        number > static_cast<double>(std::numeric_limits<T>::max()))
-        return Expected("a smaller number", json);
-    FieldTypes::As<T>(at) = json.get<T>();
+T& As(void* at) {
+    return *static_cast<T*>(at);
+}
+template <class T>
+const T& As(const void* at) {
+    return *static_cast<const T*>(at);
 }
 
-// One number stands for all.
-bool FieldReader::ReadNumbers(const Json& json, float* numbers, std::size_t count, std::string_view what) {
-    if (json.is_number()) {
-        std::fill_n(numbers, count, json.get<float>());
-        return true;
-    }
-    const bool fits = json.is_array() && json.size() == count &&
-                      std::all_of(json.begin(), json.end(), [](const Json& one) { return one.is_number(); });
-    if (!fits) {
-        Expected(what, json);
-        return false;
-    }
-    std::transform(json.begin(), json.end(), numbers, [](const Json& one) { return one.get<float>(); });
-    return true;
+std::string Quoted(std::string_view text) {
+    return "\"" + std::string(text) + "\"";
 }
 
-void FieldReader::Read(const Json& json, const FieldType& type, void* at) {
-    using FieldTypes::As;
-    float numbers[6];
-    switch (type.kind) {
-        case FieldKind::Boolean:
-            if (!json.is_boolean())
-                return Expected("true or false", json);
-            As<bool>(at) = json.get<bool>();
-            return;
-        case FieldKind::Int32:
-            return ReadWhole<std::int32_t>(json, at);
-        case FieldKind::UInt32:
-            return ReadWhole<std::uint32_t>(json, at);
-        case FieldKind::Int64:
-            return ReadWhole<std::int64_t>(json, at);
-        case FieldKind::Float:
-            if (!json.is_number())
-                return Expected("a number", json);
-            As<float>(at) = json.get<float>();
-            return;
-        case FieldKind::Double:
-            if (!json.is_number())
-                return Expected("a number", json);
-            As<double>(at) = json.get<double>();
-            return;
-        case FieldKind::Text:
-            if (!json.is_string())
-                return Expected("a text", json);
-            As<std::string>(at) = json.get<std::string>();
-            return;
-        case FieldKind::Vector2:
-            if (ReadNumbers(json, numbers, 2, "two numbers"))
-                As<Vector2>(at) = {numbers[0], numbers[1]};
-            return;
-        case FieldKind::Vector3:
-            if (ReadNumbers(json, numbers, 3, "three numbers"))
-                As<Vector3>(at) = {numbers[0], numbers[1], numbers[2]};
-            return;
-        case FieldKind::Vector4:
-            if (ReadNumbers(json, numbers, 4, "four numbers"))
-                As<Vector4>(at) = {numbers[0], numbers[1], numbers[2], numbers[3]};
-            return;
-        case FieldKind::Quaternion:
-            if (ReadNumbers(json, numbers, 3, "three angles in degrees"))
-                As<Quaternion>(at) = FromEuler({numbers[0], numbers[1], numbers[2]});
-            return;
-        case FieldKind::Colour:
-            if (!json.is_string()) {
-                if (ReadNumbers(json, numbers, 4, "a colour such as \"#D64541\""))
-                    As<Colour>(at) = {numbers[0], numbers[1], numbers[2], numbers[3]};
-            } else if (const std::optional<Colour> colour = ColourOf(json.get<std::string>())) {
-                As<Colour>(at) = *colour;
-            } else {
-                Expected("a colour such as \"#D64541\"", json);
-            }
-            return;
-        case FieldKind::Rect:
-            if (ReadNumbers(json, numbers, 4, "x, y, width and height"))
-                As<Rect>(at) = {numbers[0], numbers[1], numbers[2], numbers[3]};
-            return;
-        case FieldKind::Bounds:
-            if (ReadNumbers(json, numbers, 6, "the centre and half the size, six numbers"))
-                As<Bounds>(at) = {{numbers[0], numbers[1], numbers[2]}, {numbers[3], numbers[4], numbers[5]}};
-            return;
-        case FieldKind::LayerMask: {
-            LayerMask mask;
-            for (const Json& name : json.is_array() ? json : Json::array({json})) {
-                const int layer = name.is_string() ? LayerOf(name.get<std::string>()) : -1;
-                if (layer < 0)
-                    return Expected("the names of layers", json);
-                mask.bits |= 1u << layer;
-            }
-            As<LayerMask>(at) = mask;
-            return;
-        }
-        case FieldKind::Any:
-            As<Value>(at) = ReadValue(json);
-            return;
-        case FieldKind::Enumeration:
-            return ReadEnumeration(json, type, at);
-        case FieldKind::Reference:
-            return ReadReference(json, type, at);
-        case FieldKind::List:
-            return ReadElements(json, type, at);
-        case FieldKind::Maybe:
-            type.resize(at, json.is_null() ? 0 : 1);
-            if (!json.is_null())
-                Read(json, *type.element(), type.at(at, 0));
-            return;
-        case FieldKind::Map:
-            return ReadMap(json, type, at);
-        case FieldKind::Record:
-            return ReadRecord(json, type, at);
-    }
+// What stands in the text, cut short, for messages.
+std::string Shown(const Json& json) {
+    std::string text = json.dump(-1, ' ', false, Json::error_handler_t::replace);
+    if (text.size() > 60)
+        text = text.substr(0, 57) + "...";
+    return text;
 }
 
-void FieldReader::ReadEnumeration(const Json& json, const FieldType& type, void* at) {
-    const Enumeration& names = type.names();
-    const std::optional<long long> value = json.is_string()           ? names.Value(json.get<std::string>())
-                                           : json.is_number_integer() ? std::optional(json.get<long long>())
-                                                                      : std::nullopt;
-    if (value)
-        return StoreWhole(at, type.size, *value);
-    std::vector<std::string_view> known;
-    for (const Enumeration::Entry& entry : names.Entries())
-        known.push_back(entry.name);
-    const std::string written = json.is_string() ? json.get<std::string>() : Short(json);
-    Problem("there is no " + std::string(names.Name()) + " \"" + written + "\"" + DidYouMean(written, known));
+// The double that has the same digits, so that 0.1f is written as 0.1.
+double WithSameDigits(float number) {
+    char digits[32];
+    const auto end = std::to_chars(digits, digits + sizeof(digits), number).ptr;
+    double same = number;
+    std::from_chars(digits, end, same);
+    return same;
 }
 
-void FieldReader::ReadElements(const Json& json, const FieldType& type, void* at) {
-    if (!json.is_array())
-        return Expected("a list", json);
-    if (type.resize)
-        type.resize(at, json.size());
-    else if (json.size() != type.count(at))
-        return Expected("a list of " + std::to_string(type.count(at)), json);
-    for (std::size_t index = 0; index < json.size(); ++index) {
-        Enter(std::to_string(index));
-        Read(json[index], *type.element(), type.at(at, index));
-        Leave();
-    }
+// JSON has no such numbers.
+Json Real(double number) {
+    if (std::isfinite(number))
+        return number;
+    return std::isnan(number) ? "NaN" : number > 0.0 ? "Infinity" : "-Infinity";
 }
 
-void FieldReader::ReadMap(const Json& json, const FieldType& type, void* at) {
-    if (!json.is_object())
-        return Expected("names with values", json);
-    type.resize(at, 0);
-    const FieldType& keyType = *type.mapKey();
-    for (const auto& [name, value] : json.items()) {
-        Enter(name);
-        std::string text = name;
-        long long number = 0;
-        const void* key = &text;
-        if (keyType.kind != FieldKind::Text) {
-            const auto parsed = std::from_chars(name.data(), name.data() + name.size(), number);
-            if (keyType.kind == FieldKind::Enumeration)
-                ReadEnumeration(name, keyType, &number);
-            else if (parsed.ec != std::errc() || parsed.ptr != name.data() + name.size())
-                Expected("a number as the name", name);
-            key = &number;
-        }
-        Read(value, *type.element(), type.insert(at, key));
-        Leave();
-    }
+Json Numbers(std::initializer_list<float> numbers) {
+    Json list = Json::array();
+    for (const float number : numbers)
+        list.push_back(Real(WithSameDigits(number)));
+    return list;
 }
 
-void FieldReader::ReadRecord(const Json& json, const FieldType& type, void* at) {
-    if (!json.is_object())
-        return Expected("fields in braces", json);
-    Fields fields;
-    type.walk(at, fields);
-    for (const auto& [name, value] : json.items()) {
-        const auto found =
-            std::find_if(fields.All().begin(), fields.All().end(), [&](const Fields::Found& field) {
-                return field.name == name || (field.name.starts_with("m_") && field.name.substr(2) == name);
-            });
-        if (found == fields.All().end()) {
-            std::vector<std::string_view> known;
-            for (const Fields::Found& field : fields.All())
-                known.push_back(field.name);
-            Problem("there is no field \"" + name + "\"" + DidYouMean(name, known));
-            continue;
-        }
-        Enter(name);
-        Read(value, *found->type, found->at);
-        Leave();
-    }
-}
-
-void FieldReader::ReadFields(const Json& json, Object& object, const std::vector<std::string_view>& skipped) {
-    const ClassInfo& type = object.GetClass();
-    for (const auto& [name, value] : json.items()) {
-        if (std::find(skipped.begin(), skipped.end(), name) != skipped.end())
-            continue;
-        const ClassInfo::Field* field = type.FindField(name);
-        if (!field) {
-            std::vector<std::string_view> known;
-            for (const ClassInfo::Field& one : type.GetFields())
-                known.push_back(std::string_view(one.name).substr(one.name.starts_with("m_") ? 2 : 0));
-            Problem(type.Name() + " has no field \"" + name + "\"" + DidYouMean(name, known));
-            continue;
-        }
-        Enter(name);
-        Read(value, *field->type, field->In(object));
-        Leave();
-    }
-}
-
-Value ReadValue(const Json& json) {
+Value ToValue(const Json& json) {
     switch (json.type()) {
         case Json::value_t::boolean:
             return json.get<bool>();
@@ -266,17 +70,17 @@ Value ReadValue(const Json& json) {
         case Json::value_t::number_float:
             return json.get<double>();
         case Json::value_t::string:
-            return json.get<std::string>();
+            return json.get_ref<const std::string&>();
         case Json::value_t::array: {
             Value::List list;
-            for (const Json& one : json)
-                list.push_back(ReadValue(one));
+            for (const Json& element : json)
+                list.push_back(ToValue(element));
             return list;
         }
         case Json::value_t::object: {
             Value::Map map;
-            for (const auto& [name, value] : json.items())
-                map.emplace_back(name, ReadValue(value));
+            for (const auto& [name, element] : json.items())
+                map.emplace_back(name, ToValue(element));
             return map;
         }
         default:
@@ -284,39 +88,370 @@ Value ReadValue(const Json& json) {
     }
 }
 
-namespace {
-
-Json WriteValue(const Value& value) {
+Json FromValue(const Value& value) {
     if (const auto* list = value.Find<Value::List>()) {
         Json json = Json::array();
-        for (const Value& one : *list)
-            json.push_back(WriteValue(one));
+        for (const Value& element : *list)
+            json.push_back(FromValue(element));
         return json;
     }
     if (const auto* map = value.Find<Value::Map>()) {
         Json json = Json::object();
-        for (const auto& [name, one] : *map)
-            json[name] = WriteValue(one);
+        for (const auto& [name, element] : *map)
+            json[name] = FromValue(element);
         return json;
     }
-    if (const auto* number = value.Find<std::int32_t>())
-        return *number;
-    if (const auto* number = value.Find<std::int64_t>())
-        return *number;
-    if (const auto* number = value.Find<float>())
-        return *number;
-    if (const auto* number = value.Find<double>())
-        return *number;
-    if (const auto* truth = value.Find<bool>())
-        return *truth;
+    if (const auto* held = value.Find<bool>())
+        return *held;
+    if (const auto* held = value.Find<std::int32_t>())
+        return *held;
+    if (const auto* held = value.Find<std::int64_t>())
+        return *held;
+    if (const auto* held = value.Find<float>())
+        return Real(WithSameDigits(*held));
+    if (const auto* held = value.Find<double>())
+        return Real(*held);
+    if (const auto* held = value.Find<Value::Named>())
+        return held->value;
     return value.IsNone() ? Json() : Json(value.Text());
+}
+
+std::string KeyText(const FieldType& type, const void* key) {
+    switch (type.kind) {
+        case FieldKind::Text:
+            return As<std::string>(key);
+        case FieldKind::Int32:
+            return std::to_string(As<std::int32_t>(key));
+        case FieldKind::UInt32:
+            return std::to_string(As<std::uint32_t>(key));
+        case FieldKind::Int64:
+            return std::to_string(As<std::int64_t>(key));
+        case FieldKind::Enumeration:
+            return type.names().Text(type.number(key));
+        default:
+            throw NotSupported("Such keys cannot be written as JSON");
+    }
 }
 
 }  // namespace
 
-Json WriteField(const FieldType& type, const void* at) {
-    using FieldTypes::As;
-    void* const changeable = const_cast<void*>(at);  // the containers' operations are made for reading too
+// ---- Reading
+
+void JsonFields::Read(const FieldType& type, void* at, const Json& json) {
+    switch (type.kind) {
+        case FieldKind::Boolean:
+            return json.is_boolean() ? void(As<bool>(at) = json.get<bool>())
+                                     : Expected("true or false", json);
+        case FieldKind::Int32:
+            return ReadWhole<std::int32_t>(at, json);
+        case FieldKind::UInt32:
+            return ReadWhole<std::uint32_t>(at, json);
+        case FieldKind::Int64:
+            return ReadWhole<std::int64_t>(at, json);
+        case FieldKind::Float:
+            return ReadReal<float>(at, json);
+        case FieldKind::Double:
+            return ReadReal<double>(at, json);
+        case FieldKind::Text:
+            if (!json.is_string() && !json.is_null())
+                return Expected("a text", json);
+            As<std::string>(at) = json.is_null() ? std::string() : json.get_ref<const std::string&>();
+            return;
+        case FieldKind::Vector2:
+        case FieldKind::Vector3:
+        case FieldKind::Vector4: {
+            auto* numbers = static_cast<float*>(at);
+            const std::size_t count = type.size / sizeof(float);
+            if (json.is_number()) {
+                std::fill_n(numbers, count, json.get<float>());
+            } else if (!ReadNumbers(numbers, count, json)) {
+                Expected("a list of " + std::to_string(count) + " numbers", json);
+            }
+            return;
+        }
+        case FieldKind::Quaternion: {
+            float numbers[4];
+            if (ReadNumbers(numbers, 3, json)) {
+                As<Quaternion>(at) = FromEuler({numbers[0], numbers[1], numbers[2]});
+            } else if (ReadNumbers(numbers, 4, json)) {
+                As<Quaternion>(at) = Quaternion(numbers[3], numbers[0], numbers[1], numbers[2]);
+            } else {
+                Expected("a rotation: a list of three Euler degrees", json);
+            }
+            return;
+        }
+        case FieldKind::Colour:
+            return ReadColour(at, json);
+        case FieldKind::Rect: {
+            float numbers[4];
+            if (!ReadNumbers(numbers, 4, json))
+                return Expected("a rectangle: [x, y, width, height]", json);
+            As<Rect>(at) = {numbers[0], numbers[1], numbers[2], numbers[3]};
+            return;
+        }
+        case FieldKind::Bounds:
+            return ReadBounds(at, json);
+        case FieldKind::LayerMask:
+            return ReadLayers(at, json);
+        case FieldKind::Any:
+            As<Value>(at) = ToValue(json);
+            return;
+        case FieldKind::Enumeration:
+            return ReadEnumeration(type, at, json);
+        case FieldKind::Reference:
+            return ReadReference(type, at, json);
+        case FieldKind::List:
+            return ReadList(type, at, json);
+        case FieldKind::Maybe:
+            type.resize(at, 0);
+            if (json.is_null())
+                return;
+            type.resize(at, 1);
+            return Read(*type.element(), type.at(at, 0), json);
+        case FieldKind::Map:
+            return ReadMap(type, at, json);
+        case FieldKind::Record:
+            return ReadRecord(type, at, json);
+    }
+}
+
+void JsonFields::ReadPart(std::string_view name, const FieldType& type, void* at, const Json& json) {
+    m_place.push_back({name, 0});
+    Read(type, at, json);
+    m_place.pop_back();
+}
+
+void JsonFields::ReadPart(std::size_t index, const FieldType& type, void* at, const Json& json) {
+    m_place.push_back({{}, index});
+    Read(type, at, json);
+    m_place.pop_back();
+}
+
+std::string JsonFields::Place() const {
+    std::string place;
+    for (const Part& part : m_place) {
+        if (part.name.empty()) {
+            place += "[" + std::to_string(part.index) + "]";
+        } else {
+            place += (place.empty() ? "" : ".") + std::string(part.name);
+        }
+    }
+    return place;
+}
+
+void JsonFields::Mistake(const std::string& text) {
+    const std::string place = Place();
+    throw ContentError(place.empty() ? text : place + ": " + text);
+}
+
+void JsonFields::Expected(std::string_view wanted, const Json& json) {
+    Mistake("expected " + std::string(wanted) + ", not " + Shown(json));
+}
+
+template <class Number>
+void JsonFields::ReadWhole(void* at, const Json& json) {
+    if (json.is_number_integer()) {
+        const auto number = json.get<std::int64_t>();
+        const bool isTooLarge = json.is_number_unsigned() && number < 0;
+        if (!isTooLarge && std::in_range<Number>(number)) {
+            As<Number>(at) = static_cast<Number>(number);
+            return;
+        }
+    }
+    Expected("a whole number", json);
+}
+
+template <class Number>
+void JsonFields::ReadReal(void* at, const Json& json) {
+    if (json.is_number()) {
+        const auto number = json.get<double>();
+        if (std::abs(number) <= std::numeric_limits<Number>::max()) {
+            As<Number>(at) = static_cast<Number>(number);
+            return;
+        }
+    }
+    for (const Number special :
+         {std::numeric_limits<Number>::quiet_NaN(), std::numeric_limits<Number>::infinity(),
+          -std::numeric_limits<Number>::infinity()}) {
+        if (json == Real(special)) {
+            As<Number>(at) = special;
+            return;
+        }
+    }
+    Expected("a number", json);
+}
+
+bool JsonFields::ReadNumbers(float* numbers, std::size_t count, const Json& json) {
+    if (!json.is_array() || json.size() != count)
+        return false;
+    for (const Json& number : json) {
+        if (!number.is_number())
+            return false;
+    }
+    for (std::size_t index = 0; index < count; ++index)
+        numbers[index] = json[index].get<float>();
+    return true;
+}
+
+void JsonFields::ReadColour(void* at, const Json& json) {
+    auto& colour = As<Colour>(at);
+    float numbers[4] = {0.0f, 0.0f, 0.0f, 1.0f};
+    if (ReadNumbers(numbers, 3, json) || ReadNumbers(numbers, 4, json)) {
+        colour = {numbers[0], numbers[1], numbers[2], numbers[3]};
+        return;
+    }
+    const std::optional<Colour> written =
+        json.is_string() ? ColourOf(json.get_ref<const std::string&>()) : std::nullopt;
+    if (!written)
+        return Expected("a colour such as \"#D64541\"", json);
+    colour = *written;
+}
+
+void JsonFields::ReadBounds(void* at, const Json& json) {
+    Vector3 centre{0.0f}, size{0.0f};
+    if (!json.is_object())
+        return Expected("a box: {\"centre\": [x, y, z], \"size\": [x, y, z]}", json);
+    for (const auto& [name, part] : json.items()) {
+        if (name != "centre" && name != "size") {
+            Mistake("a box has a centre and a size, no " + Quoted(name));
+            continue;
+        }
+        ReadPart(name, *TypeOf<Vector3>(), name == "size" ? &size : &centre, part);
+    }
+    As<Bounds>(at) = {centre, size / 2.0f};
+}
+
+void JsonFields::ReadLayers(void* at, const Json& json) {
+    auto& mask = As<LayerMask>(at);
+    if (json.is_number_integer())
+        return ReadWhole<std::uint32_t>(&mask.bits, json);
+    if (json == "All") {
+        mask = AllLayers;
+        return;
+    }
+    mask = {};
+    for (const Json& name : json.is_array() ? json : Json::array({json})) {
+        if (const std::optional<int> layer = ReadLayer(name))
+            mask.bits |= 1u << *layer;
+    }
+}
+
+std::optional<int> JsonFields::ReadLayer(const Json& json) {
+    const std::string text = json.is_string() ? json.get<std::string>() : Shown(json);
+    if (const int layer = LayerOf(text); layer >= 0)
+        return layer;
+    std::vector<std::string_view> known;
+    for (const auto& [name, _] : LayerNames)
+        known.push_back(name);
+    Mistake("there is no layer " + Quoted(text) + DidYouMean(text, known));
+    return std::nullopt;
+}
+
+void JsonFields::ReadEnumeration(const FieldType& type, void* at, const Json& json) {
+    if (json.is_number_integer())
+        return type.setNumber(at, json.get<std::int64_t>());
+    if (!json.is_string())
+        return Expected("the name of a " + std::string(type.names().Name()), json);
+    const auto& text = json.get_ref<const std::string&>();
+    if (const std::optional<long long> value = type.names().Value(text))
+        return type.setNumber(at, *value);
+    std::vector<std::string_view> known;
+    for (const Enumeration::Entry& entry : type.names().Entries())
+        known.push_back(entry.name);
+    Mistake("there is no " + std::string(type.names().Name()) + " " + Quoted(text) + DidYouMean(text, known));
+}
+
+void JsonFields::ReadReference(const FieldType&, void*, const Json&) {
+    Mistake("an object cannot be named here");
+}
+
+void JsonFields::ReadList(const FieldType& type, void* at, const Json& json) {
+    if (!json.is_array() && !json.is_null())
+        return Expected("a list", json);
+    if (!type.resize) {  // its length is part of the type
+        if (type.count(at) != json.size())
+            return Expected("a list of " + std::to_string(type.count(at)), json);
+    } else {
+        type.resize(at, 0);
+        type.resize(at, json.size());
+    }
+    for (std::size_t index = 0; index < json.size(); ++index)
+        ReadPart(index, *type.element(), type.at(at, index), json[index]);
+}
+
+void JsonFields::ReadMap(const FieldType& type, void* at, const Json& json) {
+    if (!json.is_object() && !json.is_null())
+        return Expected("an object of names and values", json);
+    type.resize(at, 0);
+    const FieldType& keyType = *type.mapKey();
+    for (const auto& [name, element] : json.items()) {
+        std::string text;
+        std::int64_t number = 0;
+        void* key = keyType.kind == FieldKind::Text ? static_cast<void*>(&text) : &number;
+        if (ReadKey(keyType, key, name))
+            ReadPart(name, *type.element(), type.insert(at, key), element);
+    }
+}
+
+bool JsonFields::ReadKey(const FieldType& type, void* key, const std::string& text) {
+    if (type.kind == FieldKind::Text) {
+        As<std::string>(key) = text;
+        return true;
+    }
+    if (type.kind == FieldKind::Enumeration) {
+        ReadEnumeration(type, key, text);
+        return type.names().Value(text).has_value();
+    }
+    std::int64_t number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    const bool isNumber = error == std::errc() && end == text.data() + text.size();
+    const bool isWhole =
+        type.kind == FieldKind::Int32 || type.kind == FieldKind::UInt32 || type.kind == FieldKind::Int64;
+    if (isNumber && isWhole) {
+        Read(type, key, number);
+        return true;
+    }
+    Mistake(Quoted(text) + " is no key here");
+    return false;
+}
+
+void JsonFields::ReadRecord(const FieldType& type, void* record, const Json& json) {
+    Fields found;
+    type.walk(record, found);
+    const std::vector<Fields::Found>& fields = found.All();
+    const auto known = [&](std::string_view name) {
+        return std::find_if(fields.rbegin(), fields.rend(), [&](const Fields::Found& field) {
+            return field.name == name || (field.name.starts_with("m_") && field.name.substr(2) == name);
+        });
+    };
+    if (json.is_object() &&
+        (fields.size() != 1 || json.empty() || known(json.begin().key()) != fields.rend())) {
+        for (const auto& [name, value] : json.items()) {
+            const auto field = known(name);
+            if (field != fields.rend()) {
+                ReadPart(field->name, *field->type, field->at, value);
+                continue;
+            }
+            std::vector<std::string_view> names;
+            for (const Fields::Found& one : fields)
+                names.push_back(one.name.starts_with("m_") ? one.name.substr(2) : one.name);
+            Mistake("there is no field " + Quoted(name) + DidYouMean(name, names));
+        }
+        return;
+    }
+    if (fields.empty())
+        return Expected("an object", json);
+    if (fields.size() == 1 || !json.is_array())
+        return Read(*fields.front().type, fields.front().at, json);
+    if (json.size() > fields.size())
+        return Expected("at most " + std::to_string(fields.size()) + " values", json);
+    for (std::size_t index = 0; index < json.size(); ++index)
+        ReadPart(fields[index].name, *fields[index].type, fields[index].at, json[index]);
+}
+
+// ---- Writing
+
+Json JsonFields::Write(const FieldType& type, const void* at) {
     switch (type.kind) {
         case FieldKind::Boolean:
             return As<bool>(at);
@@ -327,92 +462,87 @@ Json WriteField(const FieldType& type, const void* at) {
         case FieldKind::Int64:
             return As<std::int64_t>(at);
         case FieldKind::Float:
-            return As<float>(at);
+            return Real(WithSameDigits(As<float>(at)));
         case FieldKind::Double:
-            return As<double>(at);
+            return Real(As<double>(at));
         case FieldKind::Text:
             return As<std::string>(at);
         case FieldKind::Vector2:
-            return {As<Vector2>(at).x, As<Vector2>(at).y};
+            return Numbers({As<Vector2>(at).x, As<Vector2>(at).y});
         case FieldKind::Vector3:
-            return {As<Vector3>(at).x, As<Vector3>(at).y, As<Vector3>(at).z};
-        case FieldKind::Vector4: {
-            const auto& v = As<Vector4>(at);
-            return {v.x, v.y, v.z, v.w};
-        }
+            return Numbers({As<Vector3>(at).x, As<Vector3>(at).y, As<Vector3>(at).z});
+        case FieldKind::Vector4:
+            return Numbers({As<Vector4>(at).x, As<Vector4>(at).y, As<Vector4>(at).z, As<Vector4>(at).w});
         case FieldKind::Quaternion: {
-            const Vector3 degrees = ToEuler(As<Quaternion>(at));
-            return {degrees.x, degrees.y, degrees.z};
+            const auto& turn = As<Quaternion>(at);
+            return Numbers({turn.x, turn.y, turn.z, turn.w});
         }
         case FieldKind::Colour: {
-            const auto& c = As<Colour>(at);
-            return {c.r, c.g, c.b, c.a};
+            const auto& colour = As<Colour>(at);
+            return Numbers({colour.r, colour.g, colour.b, colour.a});
         }
         case FieldKind::Rect: {
-            const auto& r = As<Rect>(at);
-            return {r.x, r.y, r.width, r.height};
+            const auto& rect = As<Rect>(at);
+            return Numbers({rect.x, rect.y, rect.width, rect.height});
         }
         case FieldKind::Bounds: {
-            const auto& b = As<Bounds>(at);
-            return {b.centre.x, b.centre.y, b.centre.z, b.extents.x, b.extents.y, b.extents.z};
+            const auto& box = As<Bounds>(at);
+            const Vector3 size = box.extents * 2.0f;
+            Json json = Json::object();
+            json["centre"] = Write(*TypeOf<Vector3>(), &box.centre);
+            json["size"] = Write(*TypeOf<Vector3>(), &size);
+            return json;
         }
-        case FieldKind::LayerMask: {
-            Json names = Json::array();
-            for (const auto& [name, layer] : LayerNames) {
-                if (As<LayerMask>(at).Has(layer))
-                    names.push_back(name);
-            }
-            return names;
-        }
+        case FieldKind::LayerMask:
+            return As<LayerMask>(at).bits;
         case FieldKind::Any:
-            return WriteValue(As<Value>(at));
+            return FromValue(As<Value>(at));
         case FieldKind::Enumeration:
-            return type.names().Text(LoadWhole(at, type.size));
-        case FieldKind::Reference: {
-            const Identity* target = TargetOf(at);
-            return target && target->IsAlive() ? Json(target->Reach()->ObjectName()) : Json();
-        }
+            return WriteEnumeration(type, at);
+        case FieldKind::Reference:
+            return WriteReference(type, at);
         case FieldKind::List: {
             Json list = Json::array();
-            for (std::size_t index = 0; index < type.count(at); ++index)
-                list.push_back(WriteField(*type.element(), type.at(changeable, index)));
+            for (std::size_t index = 0, count = type.count(at); index < count; ++index)
+                list.push_back(Write(*type.element(), type.at(const_cast<void*>(at), index)));
             return list;
         }
         case FieldKind::Maybe:
-            return type.count(at) ? WriteField(*type.element(), type.at(changeable, 0)) : Json();
+            return type.count(at) ? Write(*type.element(), type.at(const_cast<void*>(at), 0)) : Json();
         case FieldKind::Map: {
             Json map = Json::object();
-            for (std::size_t index = 0; index < type.count(at); ++index) {
-                const Json key = WriteField(*type.mapKey(), type.keyAt(at, index));
-                map[key.is_string() ? key.get<std::string>() : key.dump()] =
-                    WriteField(*type.element(), type.at(changeable, index));
+            for (std::size_t index = 0, count = type.count(at); index < count; ++index) {
+                map[KeyText(*type.mapKey(), type.keyAt(at, index))] =
+                    Write(*type.element(), type.at(const_cast<void*>(at), index));
             }
             return map;
         }
-        case FieldKind::Record: {
-            Fields fields;
-            type.walk(changeable, fields);
-            Json record = Json::object();
-            for (const Fields::Found& field : fields.All())
-                record[std::string(field.name)] = WriteField(*field.type, field.at);
-            return record;
-        }
+        case FieldKind::Record:
+            return WriteRecord(type, at);
     }
     return {};
 }
 
-Json ParseJson(std::string_view text, const std::string& file) {
-    try {
-        return Json::parse(text, nullptr, true, true);
-    } catch (const Json::parse_error& error) {
-        const std::string_view before = text.substr(0, error.byte > 0 ? error.byte - 1 : 0);
-        const auto line = std::count(before.begin(), before.end(), '\n') + 1;
-        const std::size_t start = before.rfind('\n') + 1;  // npos + 1 is 0
-        std::string what = error.what();
-        what = what.substr(what.find(": ") == std::string::npos ? 0 : what.find(": ") + 2);
-        throw ContentError(file + ":" + std::to_string(line) + ":" +
-                           std::to_string(before.size() - start + 1) + ": " + what);
-    }
+Json JsonFields::WriteReference(const FieldType&, const void* reference) {
+    const Identity* target = TargetOf(reference);
+    return target && target->IsAlive() ? Json(target->Reach()->ObjectName()) : Json();
+}
+
+Json JsonFields::WriteRecord(const FieldType& type, const void* record) {
+    Fields fields;
+    type.walk(const_cast<void*>(record), fields);
+    Json json = Json::object();
+    for (const Fields::Found& field : fields.All())
+        json[std::string(field.name)] = Write(*field.type, field.at);
+    return json;
+}
+
+Json JsonFields::WriteEnumeration(const FieldType& type, const void* value) {
+    return type.names().Text(type.number(value));
+}
+
+Json WriteField(const FieldType& type, const void* at) {
+    return JsonFields().Write(type, at);
 }
 
 }  // namespace Engine

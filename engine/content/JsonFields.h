@@ -1,50 +1,76 @@
 #pragma once
 
-#include "engine/classes/Classes.h"
+#include "engine/classes/FieldType.h"
+#include "engine/content/Json.h"
 
-#include <nlohmann/json_fwd.hpp>
-
+#include <cstddef>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
-// Between JSON and the fields that classes name.
 namespace Engine {
 
-using Json = nlohmann::ordered_json;
-
-// Whoever reads JSON into fields hears here what is wrong, and finds what references mean. After a problem
-// the reading goes on, so that an author learns of all of them at once.
-class FieldReader {
+// Turns the values of described fields into JSON and back:
+//
+//     Curve jump;
+//     JsonFields().Read(jump, json);  // [[0, 0], [0.5, 1], [1, 0]]
+//
+// Vectors are lists of numbers, one number stands for all directions, and a rotation has three Euler degrees
+// or the four parts of a quaternion. Colours are "#D64541" or lists, enumerations go by name, layer masks are
+// lists of layers. A record is an object of its fields, a list of their values in order, or only the first
+// value; whoever has one field may be written as that field's value.
+//
+// Derived classes decide what differs from one use to the next: what a reference is, which fields of a record
+// take part, and whether a mistake ends everything (as here, by a ContentError) or is only noted.
+class JsonFields {
 public:
-    virtual ~FieldReader() = default;
+    virtual ~JsonFields() = default;
 
-    void Read(const Json& json, const FieldType& type, void* at);
-    // All members of an object; `skipped` are read by somebody else.
-    void ReadFields(const Json& json, Object& object, const std::vector<std::string_view>& skipped = {});
+    void Read(const FieldType& type, void* at, const Json& json);
+    Json Write(const FieldType& type, const void* at);
+    template <class T>
+    void Read(T& value, const Json& json) {
+        Read(*TypeOf<T>(), &value, json);
+    }
 
 protected:
-    virtual void Problem(const std::string& text) = 0;
-    virtual void ReadReference(const Json& json, const FieldType& type, void* at) = 0;
-    virtual void Enter(std::string_view name) { (void)name; }  // the member whose problems follow
-    virtual void Leave() {}
+    virtual void ReadReference(const FieldType& type, void* reference, const Json& json);
+    virtual Json WriteReference(const FieldType& type, const void* reference);
+    virtual void ReadRecord(const FieldType& type, void* record, const Json& json);
+    virtual Json WriteRecord(const FieldType& type, const void* record);
+    virtual Json WriteEnumeration(const FieldType& type, const void* value);
+    virtual void Mistake(const std::string& text);
+
+    // Reads a part of what is being read, so that a mistake in it names its place.
+    void ReadPart(std::string_view name, const FieldType& type, void* at, const Json& json);
+    void ReadPart(std::size_t index, const FieldType& type, void* at, const Json& json);
+    std::optional<int> ReadLayer(const Json& json);
+    std::string Place() const;  // "m_Tracks[2].keys"; empty at the outermost value
+
+    struct Part {
+        std::string_view name;  // empty: an element
+        std::size_t index;
+    };
+    std::vector<Part> m_place;
 
 private:
-    void Expected(std::string_view what, const Json& json);
-    bool ReadNumbers(const Json& json, float* numbers, std::size_t count, std::string_view what);
-    template <class T>
-    void ReadWhole(const Json& json, void* at);
-    void ReadElements(const Json& json, const FieldType& type, void* at);
-    void ReadMap(const Json& json, const FieldType& type, void* at);
-    void ReadRecord(const Json& json, const FieldType& type, void* at);
-    void ReadEnumeration(const Json& json, const FieldType& type, void* at);
+    void ReadList(const FieldType& type, void* at, const Json& json);
+    void ReadMap(const FieldType& type, void* at, const Json& json);
+    void ReadEnumeration(const FieldType& type, void* at, const Json& json);
+    void ReadColour(void* at, const Json& json);
+    void ReadLayers(void* at, const Json& json);
+    void ReadBounds(void* at, const Json& json);
+    bool ReadKey(const FieldType& type, void* key, const std::string& text);
+    bool ReadNumbers(float* numbers, std::size_t count, const Json& json);
+    template <class Number>
+    void ReadWhole(void* at, const Json& json);
+    template <class Number>
+    void ReadReal(void* at, const Json& json);
+    void Expected(std::string_view wanted, const Json& json);
 };
 
-Value ReadValue(const Json& json);  // whole numbers become int64, others double
-// What an author would write for it. References are written as the name of their object.
+// What an author would write for a value; an object is written as its name.
 Json WriteField(const FieldType& type, const void* at);
-
-// A text that may have comments; a ContentError names the line and column of a mistake.
-Json ParseJson(std::string_view text, const std::string& file);
 
 }  // namespace Engine

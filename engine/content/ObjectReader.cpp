@@ -4,367 +4,345 @@
 #include "engine/base/Nearest.h"
 #include "engine/content/AssetFile.h"
 #include "engine/content/Resources.h"
-#include "engine/objects/Layers.h"
+#include "engine/objects/AuthoredEvent.h"
 #include "engine/objects/Life.h"
+#include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
+#include <utility>
 
 namespace Engine {
+namespace {
 
-ObjectReader::ObjectReader(Runtime& runtime, std::string file)
-    : m_runtime(runtime), m_file(std::move(file)) {}
-
-std::vector<SceneObject*> ObjectReader::ReadScene(const Json& json) {
-    Scope& scope = *m_scopes.emplace_back(std::make_unique<Scope>(Scope{nullptr, {}}));
-    const auto objects = json.is_object() ? json.find("objects") : json.end();
-    if (!json.is_object() || json.size() != 1 || objects == json.end() || !objects->is_array()) {
-        Problem("a scene is {\"objects\": [...]}");
-    } else {
-        for (const Json& one : *objects) {
-            SceneObject& root = ReadObject(one, nullptr, &scope);
-            scope.roots.push_back(&root);
-            m_made.push_back(&root);
-        }
-    }
-    Finish();
-    return scope.roots;
+std::string Quoted(std::string_view text) {
+    return "\"" + std::string(text) + "\"";
 }
 
-void ObjectReader::ReadAssets(const Json& json, AssetFile& file) {
-    Scope& scope = *m_scopes.emplace_back(std::make_unique<Scope>(Scope{nullptr, {}}));
-    m_scope = &scope;
-    if (json.is_object() && json.contains("object")) {
-        SceneObject& root = ReadObject(json["object"], nullptr, &scope);
-        scope.roots.push_back(&root);
-        m_made.push_back(&root);
-        m_runtime.GetLife().EnterAsTemplate(root);
-        file.Add(root);
-    } else if (json.is_object() && json.contains("assets")) {
-        for (const auto& [name, one] : json["assets"].items()) {
-            Enter(name);
-            ReadAsset(one, name);
-            Leave();
-        }
-    } else {
-        ReadAsset(json, file.Path().substr(file.Path().rfind('/') + 1));
+std::string TextIn(const Json& written, const char* key) {
+    const auto found = written.find(key);
+    return found != written.end() && found->is_string() ? found->get<std::string>() : std::string();
+}
+
+template <class T>
+T* Take(std::vector<T*>& all, const std::function<bool(const T&)>& wanted) {
+    const auto found = std::find_if(all.begin(), all.end(), [&](const T* one) { return wanted(*one); });
+    if (found == all.end())
+        return nullptr;
+    T* taken = *found;
+    all.erase(found);
+    return taken;
+}
+
+// Whoever names an object means the component that has the operation.
+std::string Check(AuthoredCall& call) {
+    std::vector<Object*> able;
+    if (const auto* object = dynamic_cast<const SceneObject*>(call.target.Get())) {
+        able.assign(object->Components().begin(), object->Components().end());
+    } else if (call.target) {
+        able.push_back(call.target.Get());
     }
-    for (AssetObject* asset : m_assets)
-        file.Add(*asset);
-    Finish();
-    m_runtime.GetLife().Wake(m_assets);
+    std::vector<std::string_view> known;
+    for (Object* one : able) {
+        if (one->GetClass().FindCall(call.operation)) {
+            call.target = one;
+            return "";
+        }
+        for (const Calls::Call& operation : one->GetClass().GetCalls())
+            known.push_back(operation.name);
+    }
+    return able.empty() ? ""
+                        : Quoted(call.target->ObjectName()) + " has no operation " + Quoted(call.operation) +
+                              DidYouMean(call.operation, known);
+}
+
+}  // namespace
+
+struct ObjectReader::Standing {
+    std::vector<Component*> components;
+    std::vector<SceneObject*> children;
+
+    static Standing On(const SceneObject& object) { return {object.Components(), object.Children()}; }
+};
+
+ObjectReader::ObjectReader(AssetFile& file) : m_runtime(file.GetRuntime()), m_file(file) {}
+
+// ---- The file
+
+void ObjectReader::Read() {
+    const Json written = ParseJson(m_file.Bytes());
+    if (!written.is_object())
+        return Mistake("a file holds one object: { ... }");
+    if (written.contains("type")) {
+        MakeAsset(written, nullptr, "");
+        return;
+    }
+    Standing none;
+    for (const auto& [key, value] : written.items()) {
+        if (key == "object") {
+            ReadObject(value, nullptr, none);
+        } else if (key == "objects" && value.is_array()) {
+            for (const Json& object : value)
+                ReadObject(object, nullptr, none);
+        } else if (key == "assets" && value.is_object()) {
+            for (const auto& [name, asset] : value.items())
+                MakeAsset(asset, nullptr, name);
+        } else if (key == "objects") {
+            Mistake("\"objects\" is a list");
+        } else if (key == "assets") {
+            Mistake("\"assets\" are written in braces, each with its name in front");
+        } else {
+            Mistake("a file has no " + Quoted(key) +
+                    DidYouMean(key, {"object", "objects", "assets", "type"}));
+        }
+    }
 }
 
 // ---- Scene objects
 
-SceneObject& ObjectReader::ReadObject(const Json& json, SceneObject* parent, const Scope* scope) {
-    SceneObject* object = CopyOfTemplate(json);
-    const bool isCopy = object != nullptr;
-    if (!object) {
-        const bool standsOnCanvas = json.is_object() && json.contains("rect");
-        const ClassInfo* place = m_runtime.GetClasses().Find(standsOnCanvas ? "RectTransform" : "Transform");
-        object = &m_runtime.GetLife().NewObject("Object", *place);
+void ObjectReader::ReadObject(const Json& written, SceneObject* parent, Standing& beside) {
+    const Object* outer = std::exchange(m_owner, parent);
+    if (!written.is_object()) {
+        Mistake("an object is written in braces, not as " + written.dump());
+    } else if (SceneObject* standing = Take<SceneObject>(beside.children, [&](const SceneObject& child) {
+                   return child.Name() == TextIn(written, "name");
+               })) {
+        if (written.contains("template"))
+            Mistake(Quoted(standing->Name()) + " comes from the template: it cannot be another one");
+        Fill(*standing, written, Standing::On(*standing));
+    } else if (SceneObject* object = Make(written, parent)) {
+        Fill(*object, written, written.contains("template") ? Standing::On(*object) : Standing());
     }
-    if (parent)
+    m_owner = outer;
+}
+
+SceneObject* ObjectReader::Make(const Json& written, SceneObject* parent) {
+    std::string name = TextIn(written, "name");
+    SceneObject* object = nullptr;
+    if (written.contains("template")) {
+        object = CopyTemplate(TextIn(written, "template"));
+        if (!object)
+            return nullptr;
+        if (!name.empty())
+            object->SetName(std::move(name));
+    } else {
+        const ClassInfo* place =
+            m_runtime.GetResources().ClassNamed(written.contains("rect") ? "RectTransform" : "Transform");
+        object = &m_runtime.GetLife().NewObject(name.empty() ? std::string(m_file.Name()) : std::move(name),
+                                                *place);
+    }
+    if (parent) {
         m_runtime.GetLife().Attach(*object, *parent);
-    if (isCopy)
-        scope = m_scopes.emplace_back(std::make_unique<Scope>(Scope{scope, {object}})).get();
-    Fill(*object, json, scope);
-    return *object;
+    } else {
+        m_file.Add(*object);
+    }
+    return object;
 }
 
-SceneObject* ObjectReader::CopyOfTemplate(const Json& json) {
-    const auto path = json.is_object() ? json.find("template") : json.end();
-    if (!json.is_object() || path == json.end())
-        return nullptr;
-    const std::string name = path->is_string() ? path->get<std::string>() : "";
-    Enter(name);
-    SceneObject* copy = nullptr;
+SceneObject* ObjectReader::CopyTemplate(const std::string& path) {
     try {
-        const Ref<SceneObject> original = m_runtime.GetResources().Load<SceneObject>(name);
-        if (original) {
-            copy = &m_runtime.GetLife().CopyTree(*original);
-            copy->SetName(original->Name());
-        } else {
-            Problem("there is no such template" + m_runtime.GetResources().NearestTo(name));
-        }
+        const SceneObject& original = m_runtime.GetResources().Template(path, m_file);
+        SceneObject& copy = m_runtime.GetLife().CopyTree(original);
+        copy.SetName(original.Name());
+        return &copy;
+    } catch (const Resources::KnownMistakes&) {
     } catch (const ContentError& error) {
-        m_problems.emplace_back(error.what());
+        Mistake(error.what());
     }
-    Leave();
-    return copy;
-}
-
-void ObjectReader::Fill(SceneObject& object, const Json& json, const Scope* scope) {
-    if (!json.is_object())
-        return Problem("an object is written in braces");
-    if (const auto name = json.find("name"); name != json.end() && name->is_string())
-        object.SetName(name->get<std::string>());
-    Enter(object.Name());
-    m_scope = scope;
-    for (const auto& [key, value] : json.items()) {
-        Enter(key);
-        if (key == "active" || key == "tag") {
-            const ClassInfo::Field& field = *object.GetClass().FindField(key);
-            Read(value, *field.type, field.In(object));
-        } else if (key == "layer") {
-            const int layer = value.is_string() ? LayerOf(value.get<std::string>()) : -1;
-            std::vector<std::string_view> known;
-            for (const auto& [name, _] : LayerNames)
-                known.push_back(name);
-            if (layer < 0)
-                Problem("there is no layer " + value.dump() +
-                        DidYouMean(value.is_string() ? value.get<std::string>() : "", known));
-            else
-                object.SetLayer(layer);
-        } else if (key != "name" && key != "template" && key != "position" && key != "rotation" &&
-                   key != "scale" && key != "rect" && key != "components" && key != "children") {
-            Problem("an object has no \"" + key + "\"" +
-                    DidYouMean(key, {"name", "active", "tag", "layer", "position", "rotation", "scale",
-                                     "rect", "template", "components", "children"}));
-        }
-        Leave();
-    }
-    ReadPlace(object, json);
-    if (const auto list = json.find("components"); list != json.end())
-        ReadComponents(object, *list);
-    if (const auto list = json.find("children"); list != json.end())
-        ReadChildren(object, *list, scope);
-    Leave();
-}
-
-void ObjectReader::ReadPlace(SceneObject& object, const Json& json) {
-    m_self = &object.Place();
-    const auto rect = json.find("rect");
-    if (rect != json.end()) {
-        Enter("rect");
-        if (object.Place().GetClass().Name() != "RectTransform")
-            Problem("the template does not stand on a canvas");
-        else
-            ReadFields(m_runtime.GetResources().LongForm(object.Place().GetClass(), *rect), object.Place());
-        Leave();
-    }
-    for (const char* key : {"position", "rotation", "scale"}) {
-        const auto value = json.find(key);
-        if (value == json.end())
-            continue;
-        const ClassInfo::Field& field = *object.Place().GetClass().FindField(key);
-        Enter(key);
-        Read(*value, *field.type, field.In(object.Place()));
-        Leave();
-    }
-}
-
-const ClassInfo* ObjectReader::ClassOf(const Json& json, TypeKey base, std::string_view kind) {
-    const auto named = json.is_object() ? json.find("type") : json.end();
-    if (!json.is_object() || named == json.end() || !named->is_string()) {
-        Problem("a " + std::string(kind) + " names its class: {\"type\": \"...\"}");
-        return nullptr;
-    }
-    const std::string name = named->get<std::string>();
-    const ClassInfo* type = m_runtime.GetClasses().Find(name);
-    if (type && type->Is(base) && !type->IsAbstract())
-        return type;
-    std::vector<std::string_view> known;
-    for (const ClassInfo* one : m_runtime.GetClasses().Implementers(base))
-        known.push_back(one->Name());
-    Problem("there is no " + std::string(kind) + " \"" + name + "\"" + DidYouMean(name, known));
     return nullptr;
 }
 
-// A component of a class that the template has already changes that one; the second of a class in this list
-// is another one.
-void ObjectReader::ReadComponents(SceneObject& object, const Json& list) {
-    if (!list.is_array())
-        return Problem("\"components\" is a list");
-    std::vector<Component*> taken{&object.Place()};
-    const std::vector<Component*> fromTemplate = object.Components();
-    for (const Json& one : list) {
-        const ClassInfo* type = ClassOf(one, KeyOf<Component>(), "component");
-        if (!type)
+void ObjectReader::Fill(SceneObject& object, const Json& written, Standing standing) {
+    const Object* outer = std::exchange(m_owner, &object);
+    for (const auto& [key, value] : written.items()) {
+        if (key == "template" || FillOwn(object, key, value))
             continue;
-        const auto found = std::find_if(fromTemplate.begin(), fromTemplate.end(), [&](Component* component) {
-            return &component->GetClass() == type &&
-                   std::find(taken.begin(), taken.end(), component) == taken.end();
-        });
-        Component& component =
-            found != fromTemplate.end() ? **found : m_runtime.GetLife().NewComponent(*type, object);
-        taken.push_back(&component);
-        m_self = &component;
-        Enter("component " + type->Name());
-        ReadFields(m_runtime.GetResources().LongForm(*type, one), component, {"type"});
-        Leave();
+        if (key == "components" && value.is_array()) {
+            for (const Json& component : value)
+                ReadComponent(object, component, standing);
+        } else if (key == "children" && value.is_array()) {
+            for (const Json& child : value)
+                ReadObject(child, &object, standing);
+        } else if (key == "components" || key == "children") {
+            Mistake(Quoted(key) + " is a list");
+        } else {
+            Mistake("an object has no " + Quoted(key) +
+                    DidYouMean(key, {"name", "active", "tag", "layer", "position", "rotation", "scale",
+                                     "rect", "components", "children", "template"}));
+        }
     }
+    m_owner = outer;
 }
 
-void ObjectReader::ReadChildren(SceneObject& object, const Json& list, const Scope* scope) {
-    if (!list.is_array())
-        return Problem("\"children\" is a list");
-    const std::vector<SceneObject*> fromTemplate = object.Children();
-    for (const Json& one : list) {
-        const auto name = one.is_object() ? one.find("name") : one.end();
-        const auto known =
-            std::find_if(fromTemplate.begin(), fromTemplate.end(), [&](const SceneObject* child) {
-                return one.is_object() && name != one.end() && !one.contains("template") &&
-                       *name == child->Name();
-            });
-        if (known != fromTemplate.end())
-            Fill(**known, one, scope);
-        else
-            ReadObject(one, &object, scope);
+// What an object and its place have of their own.
+bool ObjectReader::FillOwn(SceneObject& object, const std::string& key, const Json& value) {
+    if (key == "layer") {
+        if (const std::optional<int> layer = ReadLayer(value))
+            object.SetLayer(*layer);
+        return true;
     }
+    if (key == "rect") {
+        ReadRect(object, value);
+        return true;
+    }
+    const bool isOfPlace = key == "position" || key == "rotation" || key == "scale";
+    if (!isOfPlace && key != "name" && key != "active" && key != "tag")
+        return false;
+    Object& owner = isOfPlace ? static_cast<Object&>(object.Place()) : object;
+    const ClassInfo::Field* field = owner.GetClass().FindField(key);
+    ReadPart(key, *field->type, field->In(owner), value);
+    return true;
+}
+
+void ObjectReader::ReadRect(SceneObject& object, const Json& written) {
+    if (object.Place().GetClass().Name() != "RectTransform")
+        return Mistake("the template does not stand on a canvas: it has no \"rect\"");
+    ReadLongForm(object.Place(), written);
+}
+
+void ObjectReader::ReadComponent(SceneObject& object, const Json& written, Standing& standing) {
+    const ClassInfo* type = FindClass(written.is_object() ? written.value("type", Json()) : written,
+                                      m_runtime.GetClasses().Of<Component>());
+    if (!type)
+        return;
+    if (type->Is<Transform>())
+        return Mistake("the place of an object is written beside its name, not among its components");
+    Component* component =
+        Take<Component>(standing.components, [&](const Component& one) { return &one.GetClass() == type; });
+    if (!component)
+        component = &m_runtime.GetLife().NewComponent(*type, object);
+    if (written.is_object())
+        ReadLongForm(*component, written);
 }
 
 // ---- Assets
 
-AssetObject* ObjectReader::ReadAsset(const Json& json, std::string name) {
-    const ClassInfo* type = ClassOf(json, KeyOf<AssetObject>(), "asset");
+AssetObject* ObjectReader::MakeAsset(const Json& written, const ClassInfo* declared, std::string name) {
+    if (!written.is_object()) {
+        Mistake("an asset is written in braces, not as " + written.dump());
+        return nullptr;
+    }
+    const ClassInfo& any = m_runtime.GetClasses().Of<AssetObject>();
+    const ClassInfo* type = declared;
+    if (!declared || written.contains("type"))
+        type = FindClass(written.value("type", Json()), declared ? *declared : any);
     if (!type)
         return nullptr;
-    AssetObject& asset = m_runtime.GetLife().NewAsset(*type);
-    asset.SetObjectName(std::move(name));
-    m_assets.push_back(&asset);
-    m_made.push_back(&asset);
-    Object* outer = std::exchange(m_self, &asset);
-    ReadFields(m_runtime.GetResources().LongForm(*type, json), asset, {"type"});
-    m_self = outer;
+    if (type->IsAbstract() || !type->Is<AssetObject>()) {
+        Mistake("a " + type->Name() + " cannot be made here");
+        return nullptr;
+    }
+    if (written.contains("name"))
+        name = TextIn(written, "name");
+    AssetObject& asset = m_file.Add(*type, std::move(name));
+    ReadLongForm(asset, written);
     return &asset;
 }
 
-// ---- References
+// ---- Fields
 
-void ObjectReader::ReadReference(const Json& json, const FieldType& type, void* at) {
-    if (json.is_null())
-        return type.aim(at, nullptr);
-    if (json.is_object()) {  // an asset in place
-        if (AssetObject* asset = ReadAsset(json, m_place.empty() ? "" : m_place.back()))
-            type.aim(at, BackRef<Object>(asset).GetIdentity());
-        return;
+const ClassInfo* ObjectReader::FindClass(const Json& name, const ClassInfo& base) {
+    if (!name.is_string()) {
+        Mistake("the \"type\" is missing: which " + base.Name() + " is it?");
+        return nullptr;
     }
-    if (!json.is_string())
-        return Problem("a reference is a path such as \"#Crane/Hook\" or \"items/item_tyre\"");
-    m_references.push_back({&type, at, json.get<std::string>(), m_scope, m_self, Place()});
-}
-
-void ObjectReader::Resolve() {
-    for (const PendingReference& reference : m_references) {
-        m_place = {reference.place};
-        try {
-            if (Object* found = Find(reference))
-                reference.type->aim(reference.at, BackRef<Object>(found).GetIdentity());
-        } catch (const ContentError& error) {
-            m_problems.emplace_back(error.what());
-        }
-    }
-    m_place.clear();
-}
-
-// An object, a template or an asset as what the field wants: itself, or a component of it.
-Object* ObjectReader::As(Object* object, TypeKey wanted, std::string_view className) {
-    auto* sceneObject = dynamic_cast<SceneObject*>(object);
-    if (!sceneObject)
-        return object && (wanted == KeyOf<Object>() || object->GetClass().Is(wanted)) ? object : nullptr;
-    if (className.empty() && (wanted == KeyOf<Object>() || wanted == KeyOf<SceneObject>()))
-        return sceneObject;
-    for (Component* component : sceneObject->Components()) {
-        const ClassInfo& type = component->GetClass();
-        const bool isNamed = className.empty() || type.Name() == className || type.FullName() == className;
-        if (isNamed && (wanted == KeyOf<Object>() || type.Is(wanted)))
-            return component;
-    }
-    return nullptr;
-}
-
-Object* ObjectReader::Find(const PendingReference& reference) {
-    const std::string_view path = reference.path;
-    const ClassInfo* wanted = m_runtime.GetClasses().FindKey(reference.type->key);
-    const std::string kind = wanted ? wanted->Name() : "object";
-    if (path.starts_with('#'))
-        return FindInside(path.substr(1), reference);
-
-    const std::size_t inner = path.find('#');
-    Resources& resources = m_runtime.GetResources();
-    const std::string file(path.substr(0, inner));
-    Object* found = resources.FindInside(file, inner == std::string_view::npos ? "" : path.substr(inner + 1),
-                                         reference.type->key);
-    if (!found)
-        Problem("there is no " + kind + " \"" + reference.path + "\"" + resources.NearestTo(file));
-    return found;
-}
-
-Object* ObjectReader::FindInside(std::string_view path, const PendingReference& reference) {
-    const std::size_t colon = path.find(':');
-    const std::string_view className = colon == std::string_view::npos ? "" : path.substr(colon + 1);
-    path = path.substr(0, colon);
-
-    std::vector<Object*> candidates;
+    const auto& text = name.get_ref<const std::string&>();
+    const ClassInfo* found = m_runtime.GetClasses().Find(text);
+    if (found && found->Is(base.Key()) && !found->IsAbstract())
+        return found;
     std::vector<std::string_view> known;
-    if (path == "self" || path.starts_with("self/")) {
-        auto* component = dynamic_cast<Component*>(reference.self);
-        Object* self = component ? &component->Holder() : reference.self;
-        auto* tree = dynamic_cast<SceneObject*>(self);
-        candidates.push_back(path == "self" ? self : tree ? tree->Find(path.substr(5)) : nullptr);
+    for (const auto& info : m_runtime.GetClasses().All()) {
+        if (info->Is(base.Key()) && !info->IsAbstract())
+            known.push_back(info->Name());
     }
-    for (const Scope* scope = reference.scope; scope; scope = scope->outer) {
-        for (SceneObject* root : scope->roots) {
-            known.push_back(root->Name());
-            const std::size_t slash = path.find('/');
-            if (path.substr(0, slash) == root->Name())
-                candidates.push_back(slash == std::string_view::npos ? root
-                                                                     : root->Find(path.substr(slash + 1)));
-            if (scope->outer || scope->roots.size() == 1)
-                candidates.push_back(root->Find(path));
-        }
-    }
-    for (AssetObject* asset : m_assets) {
-        known.push_back(asset->ObjectName());
-        if (asset->ObjectName() == path)
-            candidates.push_back(asset);
-    }
-    bool exists = false;
-    for (Object* candidate : candidates) {
-        exists = exists || candidate;
-        if (Object* found = As(candidate, reference.type->key, className))
-            return found;
-    }
-    const ClassInfo* wanted = m_runtime.GetClasses().FindKey(reference.type->key);
-    const std::string kind = !className.empty() ? std::string(className)
-                             : wanted           ? wanted->Name()
-                                                : "component of that kind";
-    if (exists)
-        Problem("\"#" + std::string(path) + "\" has no " + kind);
-    else
-        Problem("there is no object \"#" + std::string(path) + "\"" + DidYouMean(path, known));
+    Mistake("there is no " + base.Name() + " " + Quoted(text) + DidYouMean(text, known));
     return nullptr;
 }
 
-// ---- Problems
-
-std::string ObjectReader::Place() const {
-    std::string place;
-    for (const std::string& part : m_place)
-        place += (place.empty() ? "" : ", ") + part;
-    return place;
-}
-
-void ObjectReader::Problem(const std::string& text) {
-    const std::string place = Place();
-    m_problems.push_back(m_file + ": " + (place.empty() ? "" : place + ": ") + text);
-}
-
-void ObjectReader::Finish() {
-    Resolve();
-    if (m_problems.empty())
-        return;
-    m_runtime.GetLife().End(m_made);
-    std::string all;
-    for (const std::string& problem : m_problems) {
-        if (all.find(problem) == std::string::npos)  // a broken template is used many times
-            all += (all.empty() ? "" : "\n") + problem;
+void ObjectReader::ReadFields(Object& object, const Json& written) {
+    const Object* outer = std::exchange(m_owner, &object);
+    const std::vector<Part> outerPlace = std::exchange(m_place, {});
+    const ClassInfo& type = object.GetClass();
+    if (!written.is_object())
+        Mistake("fields are written in braces, not as " + written.dump());
+    for (const auto& [key, value] : written.items()) {
+        if (!written.is_object())
+            break;
+        const ClassInfo::Field* field = type.FindField(key);
+        if (field) {
+            ReadPart(field->name, *field->type, field->In(object), value);
+            continue;
+        }
+        if (key == "type" || (key == "name" && object.IsAsset()))
+            continue;
+        std::vector<std::string_view> known;
+        for (const ClassInfo::Field& one : type.GetFields())
+            known.push_back(one.name.starts_with("m_") ? std::string_view(one.name).substr(2) : one.name);
+        Mistake("there is no field " + Quoted(key) + DidYouMean(key, known));
     }
-    throw ContentError(all);
+    m_place = outerPlace;
+    m_owner = outer;
+}
+
+// A class may have a shorter way of writing its fields.
+void ObjectReader::ReadLongForm(Object& object, const Json& written) {
+    const Resources::ShortForm* shortForm = m_runtime.GetResources().ShortFormOf(object.GetClass());
+    if (!shortForm)
+        return ReadFields(object, written);
+    const Object* outer = std::exchange(m_owner, &object);
+    try {
+        ReadFields(object, (*shortForm)(written));
+    } catch (const Error& error) {
+        Mistake(error.what());
+    } catch (const Json::exception&) {
+        Mistake("cannot be " + written.dump());
+    }
+    m_owner = outer;
+}
+
+void ObjectReader::ReadReference(const FieldType& type, void* reference, const Json& json) {
+    type.aim(reference, nullptr);
+    if (json.is_null())
+        return;
+    if (json.is_string())
+        return m_file.Refer(type, reference, json.get<std::string>(), *m_owner, FieldPlace());
+    if (!json.is_object())
+        return Mistake("expected the name of an object, not " + json.dump());
+    if (const AssetObject* asset = MakeAsset(json, m_runtime.GetClasses().FindKey(type.key), FieldName()))
+        type.aim(reference, References::Of(asset));
+}
+
+// Whether the target can do what it is told is known when the target is.
+void ObjectReader::ReadRecord(const FieldType& type, void* record, const Json& json) {
+    JsonFields::ReadRecord(type, record, json);
+    if (type.key != KeyOf<AuthoredCall>())
+        return;
+    m_file.Afterwards([&file = m_file, call = static_cast<AuthoredCall*>(record),
+                       owner = BackRef<Object>(const_cast<Object*>(m_owner)), place = FieldPlace()] {
+        const std::string wrong = Check(*call);
+        if (!wrong.empty())
+            file.Mistake(owner.Get(), place, wrong);
+    });
+}
+
+std::string ObjectReader::FieldPlace() const {
+    const std::string place = Place();
+    return place.empty() ? place : "field " + place;
+}
+
+// An asset that is written in place is named after its field.
+std::string ObjectReader::FieldName() const {
+    const auto named =
+        std::find_if(m_place.rbegin(), m_place.rend(), [](const Part& part) { return !part.name.empty(); });
+    if (named == m_place.rend())
+        return {};
+    return std::string(named->name.starts_with("m_") ? named->name.substr(2) : named->name);
+}
+
+void ObjectReader::Mistake(const std::string& text) {
+    m_file.Mistake(m_owner, FieldPlace(), text);
 }
 
 }  // namespace Engine

@@ -1,73 +1,54 @@
 #pragma once
 
 #include "engine/content/JsonFields.h"
-#include "engine/objects/Objects.h"
 
 #include <string>
-#include <vector>
+#include <string_view>
 
 namespace Engine {
 
 class AssetFile;
+class AssetObject;
+class ClassInfo;
+class Component;
+class Object;
 class Runtime;
+class SceneObject;
 
-// Makes the objects that one file of content describes. Their fields are filled and their references point to
-// one another; none of their hooks has run. Whatever is wrong comes together in one ContentError, and nothing
-// that was made is left.
-class ObjectReader : private FieldReader {
+// Makes the scene objects, templates and assets that a text file describes; content/README.md tells an author
+// how. Each mistake is noted in the file, and reading goes on behind it.
+class ObjectReader : private JsonFields {
 public:
-    ObjectReader(Runtime& runtime, std::string file);
+    explicit ObjectReader(AssetFile& file);
+    void Read();
 
-    std::vector<SceneObject*> ReadScene(const Json& json);
-    // Adds to the file what it holds, the most important first, so that references in a circle find it.
-    void ReadAssets(const Json& json, AssetFile& file);
+    static void ReadFile(AssetFile& file) { ObjectReader(file).Read(); }
 
 private:
-    // What "#name" means for a reference: something in the innermost template copy first, then in the file.
-    struct Scope {
-        const Scope* outer;
-        std::vector<SceneObject*> roots;
-    };
-    struct PendingReference {
-        const FieldType* type;
-        void* at;
-        std::string path;
-        const Scope* scope;
-        Object* self;
-        std::string place;
-    };
+    // What a copied template brought along: what stands in place of it is matched by class and by name.
+    struct Standing;
 
-    SceneObject& ReadObject(const Json& json, SceneObject* parent, const Scope* scope);
-    void Fill(SceneObject& object, const Json& json, const Scope* scope);
-    void ReadPlace(SceneObject& object, const Json& json);
-    void ReadComponents(SceneObject& object, const Json& list);
-    void ReadChildren(SceneObject& object, const Json& list, const Scope* scope);
-    SceneObject* CopyOfTemplate(const Json& json);
-    const ClassInfo* ClassOf(const Json& json, TypeKey base, std::string_view kind);
-    AssetObject* ReadAsset(const Json& json, std::string name);
+    void ReadObject(const Json& written, SceneObject* parent, Standing& beside);
+    SceneObject* Make(const Json& written, SceneObject* parent);
+    SceneObject* CopyTemplate(const std::string& path);
+    void Fill(SceneObject& object, const Json& written, Standing standing);
+    bool FillOwn(SceneObject& object, const std::string& key, const Json& value);
+    void ReadComponent(SceneObject& object, const Json& written, Standing& standing);
+    void ReadRect(SceneObject& object, const Json& written);
+    AssetObject* MakeAsset(const Json& written, const ClassInfo* declared, std::string name);
+    const ClassInfo* FindClass(const Json& name, const ClassInfo& base);
+    void ReadFields(Object& object, const Json& written);
+    void ReadLongForm(Object& object, const Json& written);
 
-    void Resolve();
-    Object* Find(const PendingReference& reference);
-    Object* FindInside(std::string_view path, const PendingReference& reference);
-    static Object* As(Object* object, TypeKey wanted, std::string_view className);
-
-    void Problem(const std::string& text) override;
-    void ReadReference(const Json& json, const FieldType& type, void* at) override;
-    void Enter(std::string_view name) override { m_place.emplace_back(name); }
-    void Leave() override { m_place.pop_back(); }
-    std::string Place() const;
-    void Finish();  // throws when there were problems
+    void ReadReference(const FieldType& type, void* reference, const Json& json) override;
+    void ReadRecord(const FieldType& type, void* record, const Json& json) override;
+    void Mistake(const std::string& text) override;
+    std::string FieldPlace() const;
+    std::string FieldName() const;
 
     Runtime& m_runtime;
-    std::string m_file;
-    std::vector<std::string> m_place;
-    std::vector<std::string> m_problems;
-    std::vector<std::unique_ptr<Scope>> m_scopes;
-    std::vector<PendingReference> m_references;
-    const Scope* m_scope = nullptr;  // of the references that are being read
-    Object* m_self = nullptr;
-    std::vector<Object*> m_made;  // roots and assets, for the case that something is wrong
-    std::vector<AssetObject*> m_assets;
+    AssetFile& m_file;
+    const Object* m_owner = nullptr;  // of the fields that are being read
 };
 
 }  // namespace Engine

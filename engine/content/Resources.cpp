@@ -1,319 +1,376 @@
 #include "engine/content/Resources.h"
 
-#include "engine/base/Error.h"
 #include "engine/base/Nearest.h"
 #include "engine/base/Text.h"
 #include "engine/content/AssetFile.h"
+#include "engine/content/ContentFolder.h"
 #include "engine/content/ObjectReader.h"
 #include "engine/objects/Life.h"
+#include "engine/objects/Objects.h"
+#include "engine/objects/UnusedAssets.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Folders.h"
-
-#include <nlohmann/json.hpp>
+#include "engine/system/Logger.h"
 
 #include <algorithm>
-#include <filesystem>
-#include <fstream>
 #include <map>
-#include <sstream>
+#include <utility>
 
 namespace Engine {
 namespace {
 
-namespace files = std::filesystem;
+// "panels/idle#Top/Title:Label"
+struct Target {
+    std::string_view path, name, className;
 
-std::string Normal(std::string_view path) {
-    std::string normal = LowerAscii(path);
-    const std::size_t dot = normal.find('.', normal.rfind('/') + 1);
-    return normal.substr(0, dot);
+    explicit Target(std::string_view text) {
+        const std::size_t colon = text.rfind(':');
+        if (colon != std::string_view::npos) {
+            className = text.substr(colon + 1);
+            text = text.substr(0, colon);
+        }
+        const std::size_t hash = text.find('#');
+        path = text.substr(0, hash);
+        if (hash != std::string_view::npos)
+            name = text.substr(hash + 1);
+    }
+};
+
+std::string Joined(const std::vector<std::string>& lines) {
+    std::string text;
+    for (const std::string& line : lines)
+        text += (text.empty() ? "" : "\n") + line;
+    return text;
+}
+
+std::string Quoted(std::string_view text) {
+    return "\"" + std::string(text) + "\"";
 }
 
 }  // namespace
 
 struct Resources::State {
-    struct Entry {
-        std::string file;
-        std::string ending;
+    // An asset that was asked for, or else the release of the unused.
+    struct Request {
+        std::shared_ptr<AssetLoad> load;
+        std::shared_ptr<Operation> release;
     };
-    std::map<std::string, Entry, std::less<>> index;  // empty: not looked yet
-    std::map<std::string, Reader, std::less<>> readers;
-    std::map<std::string, std::unique_ptr<AssetFile>, std::less<>> loaded;
+
+    explicit State(Runtime& ofGame) : runtime(ofGame) {}
+
+    const ContentFolder& Folder() {
+        if (!folder)
+            folder = std::make_unique<ContentFolder>(runtime.GetFolders().Content(), readers);
+        return *folder;
+    }
+
+    Runtime& runtime;
+    ContentFolder::Readers readers;
+    std::unique_ptr<ContentFolder> folder;  // none: nobody has looked yet
     std::map<const ClassInfo*, ShortForm> shortForms;
-    std::vector<std::shared_ptr<AssetLoad>> asked;
-    std::vector<std::shared_ptr<Operation>> releases;
-
-    const Entry* Find(Runtime& runtime, std::string_view path) {
-        if (index.empty())
-            Look(runtime.GetFolders().Content());
-        const auto found = index.find(Normal(path));
-        return found == index.end() ? nullptr : &found->second;
-    }
-
-    void Look(const files::path& content) {
-        for (const files::directory_entry& entry : files::recursive_directory_iterator(content)) {
-            if (!entry.is_regular_file())
-                continue;
-            const files::path& path = entry.path();
-            if (readers.contains(path.filename().string())) {  // stands for its folder
-                Add(content, path.parent_path(), path.filename().string());
-            } else if (path.extension() == ".json" || readers.contains(path.extension().string())) {
-                Add(content, path, path.extension().string());
-            }
-        }
-    }
-
-    // Of two files of one name the description counts, not the picture that it describes.
-    void Add(const files::path& content, const files::path& path, const std::string& ending) {
-        const auto [place, isNew] =
-            index.emplace(Normal(path.lexically_relative(content).string()), Entry{path.string(), ending});
-        if (!isNew && ending == ".json")
-            place->second = {path.string(), ending};
-    }
+    std::map<std::string, std::unique_ptr<AssetFile>> loaded;  // by their places on the disk
+    std::vector<Request> requests;
+    std::vector<AssetFile*> arriving;  // the one that was asked for, and those that it needs
 };
 
-Resources::Resources(Runtime& runtime) : m_runtime(runtime), m_state(std::make_unique<State>()) {}
+Resources::Resources(Runtime& runtime) : m_runtime(runtime), m_state(std::make_unique<State>(runtime)) {
+    AddReader(".json", [](AssetFile& file) { ObjectReader(file).Read(); });
+}
 Resources::~Resources() = default;
 
-// ---- Files
-
-void Resources::AddReader(std::string_view ending, Reader reader) {
-    m_state->readers[std::string(ending)] = std::move(reader);
-    m_state->index.clear();
+void Resources::AddReader(std::string_view ending, AssetReader read) {
+    m_state->readers[std::string(ending)] = std::move(read);
+    LookAgain();
 }
 
-void Resources::AddShortForm(const ClassInfo& type, ShortForm expand) {
-    m_state->shortForms[&type] = std::move(expand);
+void Resources::LookAgain() {
+    m_state->folder.reset();
 }
 
-Json Resources::LongForm(const ClassInfo& type, const Json& written) const {
+void Resources::AddShortForm(const ClassInfo& type, ShortForm toFields) {
+    m_state->shortForms[&type] = std::move(toFields);
+}
+
+const Resources::ShortForm* Resources::ShortFormOf(const ClassInfo& type) const {
     for (const ClassInfo* info = &type; info; info = info->Base()) {
         const auto found = m_state->shortForms.find(info);
         if (found != m_state->shortForms.end())
-            return found->second(written);
+            return &found->second;
     }
-    return written;
+    return nullptr;
 }
 
-bool Resources::Exists(std::string_view path) const {
-    return m_state->Find(m_runtime, path) != nullptr;
-}
+// ---- Finding
 
-std::string Resources::FileOf(std::string_view path) const {
-    const State::Entry* entry = m_state->Find(m_runtime, path);
-    return entry ? entry->file : "";
-}
-
-Json Resources::ReadJson(std::string_view path) const {
-    const std::string file = FileOf(path);
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream)
-        throw ContentError((file.empty() ? std::string(path) : file) + ": the file cannot be read");
-    std::ostringstream text;
-    text << stream.rdbuf();
-    return ParseJson(text.str(), file);
-}
-
-std::vector<std::string> Resources::PathsBelow(std::string_view folder) const {
-    m_state->Find(m_runtime, "");
-    const std::string start = folder.empty() ? "" : LowerAscii(folder) + "/";
-    std::vector<std::string> paths;
-    for (auto entry = m_state->index.lower_bound(start);
-         entry != m_state->index.end() && entry->first.starts_with(start); ++entry)
-        paths.push_back(entry->first);
-    return paths;
-}
-
-std::string Resources::NearestTo(std::string_view path) const {
-    m_state->Find(m_runtime, "");
-    std::vector<std::string_view> known;
-    for (const auto& [name, _] : m_state->index)
-        known.push_back(name);
-    return DidYouMean(path, known);
-}
-
-// ---- Loading
-
-AssetFile* Resources::FileFor(const std::string& path) {
-    const std::string name = Normal(path);
-    if (const auto found = m_state->loaded.find(name); found != m_state->loaded.end())
-        return found->second.get();
-    const State::Entry* entry = m_state->Find(m_runtime, name);
-    if (!entry || name.starts_with("scenes/"))
-        return nullptr;
-
-    // It is known before it is read: files may refer to one another.
-    AssetFile& file = *(m_state->loaded[name] = std::make_unique<AssetFile>(name));
-    try {
-        if (entry->ending == ".json") {
-            ObjectReader(m_runtime, entry->file).ReadAssets(ReadJson(name), file);
-        } else {
-            const std::vector<AssetObject*> assets = m_state->readers.at(entry->ending)(entry->file);
-            for (AssetObject* asset : assets)
-                file.Add(*asset);
-            m_runtime.GetLife().Wake(assets);
-        }
-    } catch (...) {
-        Unload(file);
-        throw;
-    }
-    return &file;
-}
-
-Object* Resources::FindInside(std::string_view path, std::string_view name, TypeKey type) {
-    const AssetFile* file = FileFor(std::string(path));
-    if (!file)
-        return nullptr;
-    const auto fits = [&](Object* object) { return type == KeyOf<Object>() || object->GetClass().Is(type); };
-    for (Object* asset : file->Assets()) {
-        if (auto* root = dynamic_cast<SceneObject*>(asset)) {
-            SceneObject* object = name.empty() ? root : root->Find(name);
-            if (object && fits(object))
-                return object;
-            for (Component* component : object ? object->Components() : std::vector<Component*>()) {
-                if (fits(component))
-                    return component;
-            }
-        } else if ((name.empty() || asset->ObjectName() == name) && fits(asset)) {
-            return asset;
+Ref<Object> Resources::Find(std::string_view path, TypeKey type) {
+    const Target target(path);
+    const ClassInfo* asClass = ClassNamed(target.className);
+    for (const ContentFile* file : m_state->Folder().Named(target.path)) {
+        AssetFile& content = Open(*file);
+        try {
+            return Ref<Object>(content.Find(target.name, type, asClass, nullptr));
+        } catch (const ContentError&) {  // something else lies there
         }
     }
     return nullptr;
 }
 
-Ref<Object> Resources::Find(std::string_view path, TypeKey type) {
-    return Ref<Object>(FindInside(path, "", type));
+// What an author has named: where there is none, the error tells why.
+Object& Resources::Resolve(std::string_view text, TypeKey type, AssetFile& from, const Object* owner) {
+    const Target target(text);
+    const ClassInfo* asClass = ClassNamed(target.className);
+    if (target.path.empty())
+        return from.Find(target.name, type, asClass, owner);
+    std::string why = "there is no file " + Quoted(target.path) + m_state->Folder().Nearest(target.path);
+    for (const ContentFile* file : m_state->Folder().Named(target.path)) {
+        AssetFile& content = Open(*file);
+        if (!content.m_isRead)
+            throw ContentError(Quoted(from.Path()) + " and " + Quoted(target.path) + " need each other");
+        try {
+            return content.Find(target.name, type, asClass, nullptr);
+        } catch (const ContentError& error) {
+            why = Quoted(target.path) + ": " + error.what();
+        }
+    }
+    throw ContentError(why);
 }
 
+const ClassInfo* Resources::ClassNamed(std::string_view name) const {
+    if (name.empty())
+        return nullptr;
+    if (const ClassInfo* found = m_runtime.GetClasses().Find(name))
+        return found;
+    std::vector<std::string_view> known;
+    for (const auto& info : m_runtime.GetClasses().All())
+        known.push_back(info->Name());
+    throw ContentError("there is no class " + Quoted(name) + DidYouMean(name, known));
+}
+
+const SceneObject& Resources::Template(std::string_view path, AssetFile& user) {
+    if (Target(path).path.empty())
+        throw ContentError("a template lies in a file of its own, not at " + Quoted(path));
+    const Object& found = Resolve(path, KeyOf<SceneObject>(), user, nullptr);
+    // What is copied now must have its references, also while its own file is still being completed.
+    HolderOf(found)->Complete();
+    return static_cast<const SceneObject&>(found);
+}
+
+std::string Resources::FileOf(std::string_view path) const {
+    const std::vector<const ContentFile*> files = m_state->Folder().Named(path);
+    return files.empty() ? "" : files.front()->source;
+}
+
+std::string Resources::NearestTo(std::string_view path) const {
+    return m_state->Folder().Nearest(path);
+}
+
+std::vector<std::string> Resources::PathsBelow(std::string_view folder) const {
+    std::vector<std::string> paths;
+    for (const ContentFile* file : m_state->Folder().Below(folder)) {
+        if (paths.empty() || paths.back() != file->path)
+            paths.push_back(file->path);
+    }
+    return paths;
+}
+
+bool Resources::Exists(std::string_view path) const {
+    return !m_state->Folder().Named(path).empty();
+}
+
+// ---- Reading
+
+AssetFile& Resources::Open(const ContentFile& file) {
+    std::unique_ptr<AssetFile>& loaded = m_state->loaded[file.source];
+    if (!loaded) {
+        loaded = std::make_unique<AssetFile>(m_runtime, file.path, file.source);
+        Read(*loaded, file);
+    } else if (!loaded->m_mistakes.empty()) {
+        throw KnownMistakes(Joined(loaded->m_mistakes));
+    }
+    return *loaded;
+}
+
+std::vector<SceneObject*> Resources::ReadScene(std::string_view name) {
+    const std::string path = "scenes/" + std::string(name);
+    const std::vector<const ContentFile*> files = m_state->Folder().Named(path);
+    if (files.empty()) {
+        std::vector<std::string_view> known;
+        for (const ContentFile* scene : m_state->Folder().Below("scenes"))
+            known.push_back(std::string_view(scene->path).substr(path.size() - name.size()));
+        throw ContentError("There is no scene " + Quoted(name) + DidYouMean(name, known));
+    }
+    AssetFile file(m_runtime, files.front()->path, files.front()->source);
+    file.m_isScene = true;
+    Read(file, *files.front());
+    for (AssetObject* asset : file.m_assets) {
+        m_runtime.GetLife().Loosen(*asset);
+        const Ref<AssetObject> kept(asset);  // one that no object refers to goes at once
+    }
+    return file.m_roots;
+}
+
+// A file is read while another one is that needs it. All of them arrive together, or none does. Their
+// references are aimed when every object is there, so that files may name one another in circles.
+void Resources::Read(AssetFile& file, const ContentFile& from) {
+    std::vector<AssetFile*>& arriving = m_state->arriving;
+    const bool isFirst = arriving.empty();
+    arriving.push_back(&file);
+    try {
+        (*from.read)(file);
+    } catch (const KnownMistakes&) {
+    } catch (const std::exception& error) {
+        file.Mistake(error.what());
+    }
+    for (SceneObject* root : file.m_roots) {
+        if (!file.m_isScene)
+            m_runtime.GetLife().EnterAsTemplate(*root);
+    }
+    file.m_isRead = true;
+    if (isFirst) {
+        Arrive(arriving);
+    } else if (!file.m_mistakes.empty()) {
+        throw KnownMistakes(Joined(file.m_mistakes));
+    }
+}
+
+void Resources::Arrive(std::vector<AssetFile*>& arriving) {
+    for (std::size_t index = 0; index < arriving.size(); ++index)  // completing one may bring others
+        arriving[index]->Complete();
+    const std::vector<AssetFile*> arrived = std::exchange(arriving, {});
+    Wake(arrived);
+    std::vector<std::string> mistakes;
+    for (const AssetFile* file : arrived)
+        mistakes.insert(mistakes.end(), file->m_mistakes.begin(), file->m_mistakes.end());
+    if (mistakes.empty())
+        return;
+    for (AssetFile* file : arrived)
+        Drop(*file);
+    throw ContentError(Joined(mistakes));
+}
+
+void Resources::Wake(const std::vector<AssetFile*>& arrived) {
+    std::vector<AssetObject*> assets;
+    for (AssetFile* file : arrived) {
+        if (!file->m_mistakes.empty())
+            return;
+        assets.insert(assets.end(), file->m_assets.begin(), file->m_assets.end());
+    }
+    m_runtime.GetLife().Wake(assets, [](AssetObject& asset, std::exception_ptr wrong) {
+        asset.m_file->Mistake(&asset, "", TextOf(wrong));
+    });
+}
+
+// ---- Loading later
+
 std::shared_ptr<AssetLoad> Resources::Ask(std::string_view path, TypeKey type) {
-    const auto load = std::make_shared<AssetLoad>();
+    auto load = std::make_shared<AssetLoad>();
     load->m_path = path;
     load->m_type = type;
-    m_state->asked.push_back(load);
+    m_state->requests.push_back({load, nullptr});
     return load;
 }
 
 void Resources::Arrive() {
-    for (const std::shared_ptr<AssetLoad>& load : std::exchange(m_state->asked, {})) {
+    for (const State::Request& request : std::exchange(m_state->requests, {})) {
+        if (request.release) {
+            Release();
+            request.release->End();
+            continue;
+        }
         try {
-            load->m_asset = Find(load->m_path, load->m_type);
+            request.load->m_asset = Find(request.load->m_path, request.load->m_type);
         } catch (...) {
             m_runtime.Report(std::current_exception(), nullptr);
         }
-        load->End();
+        request.load->End();
     }
-    if (m_state->releases.empty())
-        return;
-    EndUnused();
-    for (const std::shared_ptr<Operation>& release : std::exchange(m_state->releases, {}))
-        release->End();
+}
+
+// ---- Ending
+
+AssetFile* Resources::HolderOf(const Object& asset) const {
+    if (const auto* one = dynamic_cast<const AssetObject*>(&asset))
+        return one->m_file;
+    const auto* component = dynamic_cast<const Component*>(&asset);
+    const SceneObject* root = component ? &component->Holder() : static_cast<const SceneObject*>(&asset);
+    while (root->Parent())
+        root = root->Parent();
+    for (const auto& [_, file] : m_state->loaded) {
+        if (std::find(file->m_roots.begin(), file->m_roots.end(), root) != file->m_roots.end())
+            return file.get();
+    }
+    return nullptr;
 }
 
 std::string Resources::PathOf(const Object& asset) const {
-    const Object* root = &asset;
-    if (const auto* component = dynamic_cast<const Component*>(root))
-        root = &component->Holder();
-    for (const auto* object = dynamic_cast<const SceneObject*>(root); object; object = object->Parent())
-        root = object;
-    for (const auto& [path, file] : m_state->loaded) {
-        if (std::find(file->Assets().begin(), file->Assets().end(), root) != file->Assets().end())
-            return path;
-    }
-    return "";
-}
-
-// ---- Unloading
-
-void Resources::Unload(AssetFile& file) {
-    const auto found = m_state->loaded.find(file.Path());
-    const std::unique_ptr<AssetFile> held = std::move(found->second);
-    m_state->loaded.erase(found);
-    for (Object* asset : held->Assets()) {
-        if (auto* loose = dynamic_cast<AssetObject*>(asset))
-            m_runtime.GetLife().Loosen(*loose);
-    }
-    m_runtime.GetLife().End(held->Assets());
+    const AssetFile* file = HolderOf(asset);
+    return file ? file->Path() : std::string();
 }
 
 void Resources::Unload(Object& asset) {
-    const auto found = m_state->loaded.find(PathOf(asset));
-    if (found != m_state->loaded.end())
-        Unload(*found->second);
+    if (AssetFile* file = HolderOf(asset))
+        Drop(*file);
 }
 
 void Resources::UnloadAll() {
     while (!m_state->loaded.empty())
-        Unload(*m_state->loaded.begin()->second);
+        Drop(*m_state->loaded.begin()->second);
+}
+
+void Resources::Drop(AssetFile& file) {
+    const auto loaded = m_state->loaded.extract(file.Source());  // the next load reads it anew
+    std::vector<Object*> all(file.m_roots.begin(), file.m_roots.end());
+    for (AssetObject* asset : file.m_assets) {
+        m_runtime.GetLife().Loosen(*asset);  // its memory goes with the last reference
+        all.push_back(asset);
+    }
+    m_runtime.GetLife().End(all);
 }
 
 std::shared_ptr<Operation> Resources::ReleaseUnused() {
-    return m_state->releases.emplace_back(std::make_shared<Operation>());
+    auto release = std::make_shared<Operation>();
+    m_state->requests.push_back({nullptr, release});
+    return release;
 }
 
-// What only others of the unused refer to is unused too. So the references that assets hold to one another
-// are counted; where more are held than that, somebody outside holds one.
-void Resources::EndUnused() {
-    struct Unit {  // what goes as one
-        AssetFile* file = nullptr;
-        std::vector<Object*> objects;
-        long long fromOutside = 0;
-        std::vector<std::size_t> names;
-        bool used = false;
-    };
-    std::vector<Unit> units;
+void Resources::Release() {
+    Life& life = m_runtime.GetLife();
+    UnusedAssets assets;
+    for (AssetObject* loose : life.LooseAssets())
+        assets.Add({loose});
     for (const auto& [_, file] : m_state->loaded)
-        units.push_back({file.get(), file->Assets()});
-    for (AssetObject* asset : m_runtime.GetLife().LooseAssets())
-        units.push_back({nullptr, {asset}});
+        assets.Add(file->Everything());
+    for (const UnusedAssets::Group& group : assets.Find()) {
+        if (AssetFile* file = group.empty() ? nullptr : HolderOf(*group.front()))
+            Drop(*file);
+        life.End(group);
+        for (Object* object : group) {
+            if (auto* asset = dynamic_cast<AssetObject*>(object))
+                life.Forget(*asset);
+        }
+    }
+}
 
-    std::map<const Identity*, std::size_t> unitOf;
-    for (std::size_t index = 0; index < units.size(); ++index) {
-        Unit& unit = units[index];
-        for (std::size_t next = 0; next < unit.objects.size(); ++next) {
-            Object* object = unit.objects[next];
-            unitOf[BackRef<Object>(object).GetIdentity()] = index;
-            unit.fromOutside += Life::KeepersOf(*object);
-            if (auto* tree = dynamic_cast<SceneObject*>(object)) {
-                unit.objects.insert(unit.objects.end(), tree->Components().begin(), tree->Components().end());
-                unit.objects.insert(unit.objects.end(), tree->Children().begin(), tree->Children().end());
+// ---- Checking
+
+std::string Resources::Check() {
+    std::vector<std::string> mistakes;
+    for (const ContentFile* file : m_state->Folder().Below("")) {
+        try {
+            if (file->path.starts_with("scenes/")) {
+                const std::vector<SceneObject*> roots = ReadScene(file->path.substr(7));
+                m_runtime.GetLife().End({roots.begin(), roots.end()});
+            } else {
+                Open(*file);
+            }
+        } catch (const ContentError& error) {
+            for (const std::string_view line : Split(error.what(), '\n')) {
+                if (std::find(mistakes.begin(), mistakes.end(), line) == mistakes.end())
+                    mistakes.emplace_back(line);
             }
         }
     }
-    for (Unit& unit : units) {
-        for (Object* object : unit.objects) {
-            Life::EachReference(*object, [&](const FieldType& type, void* reference) {
-                const auto target = unitOf.find(TargetOf(reference));
-                if (target == unitOf.end())
-                    return;
-                unit.names.push_back(target->second);
-                if (type.keeps)
-                    --units[target->second].fromOutside;
-            });
-        }
-    }
-
-    std::vector<std::size_t> open;
-    for (std::size_t index = 0; index < units.size(); ++index) {
-        if (units[index].fromOutside > 0)
-            open.push_back(index);
-    }
-    while (!open.empty()) {
-        Unit& unit = units[open.back()];
-        open.pop_back();
-        if (!std::exchange(unit.used, true))
-            open.insert(open.end(), unit.names.begin(), unit.names.end());
-    }
-    for (const Unit& unit : units) {
-        if (unit.used)
-            continue;
-        if (unit.file)
-            Unload(*unit.file);
-        else
-            m_runtime.GetLife().End(unit.objects);
-        for (Object* object : unit.objects) {
-            if (auto* asset = dynamic_cast<AssetObject*>(object))
-                m_runtime.GetLife().Forget(*asset);
-        }
-    }
+    return Joined(mistakes);
 }
 
 }  // namespace Engine

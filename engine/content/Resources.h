@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/content/JsonFields.h"
+#include "engine/base/Error.h"
+#include "engine/content/Json.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Ref.h"
 #include "engine/running/Operation.h"
@@ -14,8 +15,10 @@
 namespace Engine {
 
 class AssetFile;
-class AssetObject;
+class ClassInfo;
 class Runtime;
+class SceneObject;
+struct ContentFile;
 
 // An asset that was asked for. Done in a later frame, also when there is none.
 class AssetLoad : public Operation {
@@ -30,9 +33,10 @@ private:
 };
 
 // Loads what lies in `content/`, by its path without ending; letter case does not matter. Everybody who
-// asks for one path gets the same object. Asking for a component gets that component of the template's root.
-// Something of another class counts as absent. Broken content throws a ContentError that names file, place
-// and the nearest known name.
+// asks for one path gets the same object. "panels/idle#title" is the object of that name in a file that holds
+// several, a path alone the first one of the class. Asking for a component gets that component of the
+// template's root. Something of another class counts as absent. Broken content throws a ContentError that
+// names file, place and the nearest known name.
 class Resources {
 public:
     explicit Resources(Runtime& runtime);
@@ -59,27 +63,23 @@ public:
 
     Ref<Object> Find(std::string_view path, TypeKey type);
     std::shared_ptr<AssetLoad> Ask(std::string_view path, TypeKey type);
-    // What has this name in the file: an asset, or an object below the template's root. Empty: the file
-    // itself.
-    Object* FindInside(std::string_view path, std::string_view name, TypeKey type);
 
     std::vector<std::string> PathsBelow(std::string_view folder) const;
     bool Exists(std::string_view path) const;
-    std::string PathOf(const Object& asset) const;    // empty: made by code
-    std::string FileOf(std::string_view path) const;  // on the disk; empty: there is none
-    Json ReadJson(std::string_view path) const;
+    std::string PathOf(const Object& asset) const;       // empty: made by code
+    std::string FileOf(std::string_view path) const;     // on the disk; empty: there is none
     std::string NearestTo(std::string_view path) const;  // for messages, as DidYouMean
+    void LookAgain();                                    // files have come or gone
 
-    // How files with this ending become assets; ".json" is there from the start. The first asset is what the
-    // path means. A folder with a file of the name `ending` counts as one file, which is read with the
-    // folder.
-    using Reader = std::function<std::vector<AssetObject*>(const std::string& file)>;
-    void AddReader(std::string_view ending, Reader reader);
+    // How files with this ending become assets (see AssetFile.h); ".json" is there from the start. A folder
+    // that holds a file of the name `ending` counts as one file.
+    void AddReader(std::string_view ending, std::function<void(AssetFile& file)> read);
 
-    // A class may be written shorter than by its fields: `expand` turns the short form into the fields.
+    // A class may be written shorter than by its fields: `toFields` turns the short form into them. What
+    // stands as the "rect" of an object goes to RectTransform.
     using ShortForm = std::function<Json(const Json& written)>;
-    void AddShortForm(const ClassInfo& type, ShortForm expand);
-    Json LongForm(const ClassInfo& type, const Json& written) const;
+    void AddShortForm(const ClassInfo& type, ShortForm toFields);
+    const ShortForm* ShortFormOf(const ClassInfo& type) const;  // its own or a base's; none: the fields
 
     // Unloads the whole file that the object came from. The next load reads it anew.
     void Unload(Object& asset);
@@ -87,13 +87,33 @@ public:
     // Asks for the end of every file and every object made by code that nothing outside refers to.
     std::shared_ptr<Operation> ReleaseUnused();
 
+    // Reads every scene, template and asset there is. A line for each mistake; empty when there is none.
+    std::string Check();
+
 private:
+    friend class AssetFile;
+    friend class ObjectReader;
     friend class Runtime;
+    friend class SceneReader;
     struct State;
+    // What a file throws that is read within the reading of another one: its mistakes are noted already.
+    class KnownMistakes : public ContentError {
+    public:
+        using ContentError::ContentError;
+    };
+
     void Arrive();  // the first step of a frame
-    AssetFile* FileFor(const std::string& path);
-    void Unload(AssetFile& file);
-    void EndUnused();
+    Object& Resolve(std::string_view target, TypeKey type, AssetFile& from, const Object* owner);
+    const ClassInfo* ClassNamed(std::string_view name) const;
+    const SceneObject& Template(std::string_view path, AssetFile& user);
+    std::vector<SceneObject*> ReadScene(std::string_view name);
+    AssetFile& Open(const ContentFile& file);
+    void Read(AssetFile& file, const ContentFile& from);
+    void Arrive(std::vector<AssetFile*>& arriving);
+    void Wake(const std::vector<AssetFile*>& arrived);
+    AssetFile* HolderOf(const Object& asset) const;
+    void Drop(AssetFile& file);
+    void Release();
 
     Runtime& m_runtime;
     std::unique_ptr<State> m_state;

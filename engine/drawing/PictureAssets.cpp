@@ -1,13 +1,11 @@
 #include "engine/drawing/PictureAssets.h"
 
-#include "engine/classes/Classes.h"
+#include "engine/content/AssetFile.h"
 #include "engine/content/Resources.h"
 #include "engine/drawing/PictureFile.h"
 #include "engine/drawing/Sprite.h"
-#include "engine/objects/Life.h"
 #include "engine/running/Runtime.h"
 
-#include <filesystem>
 #include <sstream>
 
 namespace Engine {
@@ -31,32 +29,25 @@ Margins BorderOf(const PictureFile& file) {
     return border;
 }
 
-std::vector<AssetObject*> Read(Runtime& runtime, const std::string& path) {
-    const auto make = [&](const std::type_info& type) {
-        AssetObject& asset = runtime.GetLife().NewAsset(runtime.GetClasses().Of(type));
-        asset.SetObjectName(std::filesystem::path(path).stem());
-        return &asset;
-    };
-    auto* texture = static_cast<Texture*>(make(typeid(Texture)));
-    auto* sprite = static_cast<Sprite*>(make(typeid(Sprite)));
+void Read(AssetFile& file) {
+    auto& sprite = file.Add<Sprite>();
+    auto& texture = file.Add<Texture>();
     try {
-        const auto file = std::make_shared<PictureFile>(PictureFile::Read(path));
-        texture->SetFile(file);
-        sprite->SetBorder(BorderOf(*file));
+        const auto picture = std::make_shared<PictureFile>(PictureFile::Read(file.Source()));
+        texture.SetFile(picture);
+        sprite.SetBorder(BorderOf(*picture));
     } catch (const std::exception& error) {
-        runtime.Warn(path + ": the picture is shown as stripes: " + error.what());
-        texture->SetPicture(StandIn());
+        file.GetRuntime().Warn(file.Source() + ": the picture is shown as stripes: " + error.what());
+        texture.SetPicture(StandIn());
     }
-    sprite->SetTexture(texture);
-    return {sprite, texture};
+    sprite.SetTexture(&texture);
 }
 
 }  // namespace
 
 void AddPictureReaders(Runtime& runtime) {
     for (const char* ending : {".png", ".svg"})
-        runtime.GetResources().AddReader(ending,
-                                         [&runtime](const std::string& path) { return Read(runtime, path); });
+        runtime.GetResources().AddReader(ending, Read);
 }
 
 }  // namespace Engine

@@ -61,14 +61,23 @@ AssetObject& Life::NewAsset(const ClassInfo& type) {
     return *asset;
 }
 
-void Life::Wake(const std::vector<AssetObject*>& together) {
+void Life::Wake(const std::vector<AssetObject*>& together, const Listener& wrong) {
+    const auto call = [&](AssetObject& asset, void (AssetObject::*hook)()) {
+        try {
+            (asset.*hook)();
+        } catch (...) {
+            if (wrong) {
+                wrong(asset, std::current_exception());
+            } else {
+                m_runtime.Report(std::current_exception(), &asset);
+            }
+        }
+    };
+    for (AssetObject* asset : together)
+        call(*asset, &AssetObject::AfterLoading);
     for (AssetObject* asset : together) {
-        Guard(*asset, [&] { asset->AfterLoading(); });
-    }
-    for (AssetObject* asset : together) {
-        if (std::exchange(asset->m_isOn, true))
-            continue;
-        Guard(*asset, [&] { asset->TurnedOn(); });
+        if (!std::exchange(asset->m_isOn, true))
+            call(*asset, &AssetObject::TurnedOn);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "engine/objects/Objects.h"
 
 #include <cstdint>
+#include <exception>
 #include <functional>
 #include <unordered_map>
 #include <vector>
@@ -36,7 +37,9 @@ public:
     void Move(SceneObject& object, SceneObject* parent, Scene* scene, bool keepPlaceInWorld);
 
     // Authored values are in place: the hooks after loading and of being turned on.
-    void Wake(const std::vector<AssetObject*>& together);
+    // What goes wrong is logged, or handed to whoever wants to know.
+    using Listener = std::function<void(AssetObject&, std::exception_ptr)>;
+    void Wake(const std::vector<AssetObject*>& together, const Listener& wrong = {});
     void Reset(AssetObject& asset);
     // It lives as long as its file, or from now on as long as it is kept.
     void Bind(AssetObject& asset, AssetFile& file);

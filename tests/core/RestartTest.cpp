@@ -158,7 +158,7 @@ TEST_F(RestartTest, RequestsAreServedOneAfterTheOther) {
     Told();
     for (const char* name : {"A", "B", "C", "D"})
         WriteScene(name);
-    game->GetResources().AddReader(".none", {});  // looks at the files again
+    game->GetResources().LookAgain();
     const auto ask = [&](const std::string& name) {
         return Scenes().LoadSceneAdditive(
             name, [name](IScene* scene) { Tell(name + (scene ? " there" : " missing")); },
