@@ -67,6 +67,8 @@ Runtime::Runtime(Surroundings given)
     m_logger = std::make_unique<Logger>();
     m_random = std::make_unique<Random>(given.seed);
     m_links = std::make_unique<Links>();
+    if (m_headless)
+        m_links->SetOpener([](const std::string&) { return false; });  // nobody would see the page
     m_jobs = std::make_unique<Jobs>(*m_logger, [this] { current = this; });
     m_classes = std::make_unique<Classes>();
     m_life = std::make_unique<Life>(*this);

@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 
 #include <unicode/dcfmtsym.h>
+#include <unicode/decimfmt.h>
 #include <unicode/locid.h>
 #include <unicode/smpdtfmt.h>
 #include <unicode/unistr.h>
@@ -106,6 +107,8 @@ Pattern ReadPattern(std::string_view format) {
         const int decimals = DigitsBehind(format, 2);
         return {1, decimals, decimals, format[0] == 'N'};
     }
+    if (format.find_first_of("0#") == std::string_view::npos)
+        throw ArgumentError("\"" + std::string(format) + "\" is no format for numbers");
     Pattern pattern;
     bool behindSign = false;
     for (const char c : format) {
@@ -135,8 +138,9 @@ Culture::~Culture() = default;
 
 std::shared_ptr<const Culture> Culture::Of(std::string_view code) {
     UErrorCode error = U_ZERO_ERROR;
-    const icu::Locale locale =
+    icu::Locale locale =
         icu::Locale::forLanguageTag(icu::StringPiece(code.data(), static_cast<int32_t>(code.size())), error);
+    locale.setUnicodeKeywordValue("nu", "latn", error);  // our digits, and the signs that go with them
     int32_t count = 0;
     const icu::Locale* known = icu::Locale::getAvailableLocales(count);
     const bool isKnown = U_SUCCESS(error) && std::any_of(known, known + count, [&](const icu::Locale& one) {
@@ -153,6 +157,12 @@ std::shared_ptr<const Culture> Culture::Of(std::string_view code) {
         ToUtf8(symbols.getConstSymbol(icu::DecimalFormatSymbols::kDecimalSeparatorSymbol));
     culture->m_groupSign =
         ToUtf8(symbols.getConstSymbol(icu::DecimalFormatSymbols::kGroupingSeparatorSymbol));
+    const std::unique_ptr<icu::NumberFormat> format(icu::NumberFormat::createInstance(locale, error));
+    if (const auto* decimal = dynamic_cast<const icu::DecimalFormat*>(format.get())) {
+        const int first = decimal->getGroupingSize(), next = decimal->getSecondaryGroupingSize();
+        culture->m_firstGroup = static_cast<std::size_t>(first > 0 ? first : 3);
+        culture->m_nextGroups = next > 0 ? static_cast<std::size_t>(next) : culture->m_firstGroup;
+    }
     return culture;
 }
 
@@ -184,8 +194,11 @@ std::string Culture::Number(double value, std::string_view format) const {
     const std::string fraction = number.Fraction(pattern.leastDecimals);
     const bool isZero = (whole + fraction).find_first_not_of('0') == std::string::npos;
     if (pattern.groups) {
-        for (std::size_t at = whole.size(); at > 3; at -= 3)
-            whole.insert(at - 3, m_groupSign);
+        std::size_t group = m_firstGroup;
+        for (std::size_t at = whole.size(); at > group; group = m_nextGroups) {
+            at -= group;
+            whole.insert(at, m_groupSign);
+        }
     }
     return (value < 0 && !isZero ? "-" : "") + whole + (fraction.empty() ? "" : m_decimalSign + fraction);
 }

@@ -44,6 +44,7 @@ private:
     std::string m_code;
     std::string m_decimalSign = ".";
     std::string m_groupSign = ",";
+    std::size_t m_firstGroup = 3, m_nextGroups = 3;  // digits, from the decimal sign on
     std::unique_ptr<Language> m_language;
 };
 

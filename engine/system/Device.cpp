@@ -6,6 +6,7 @@
 #include <net/if.h>
 
 #include <cstdlib>
+#include <filesystem>
 #include <fstream>
 #include <random>
 
@@ -23,13 +24,15 @@ std::string Locale() {
 }
 
 std::string ReadOrMakeId(const std::string& path) {
+    constexpr std::size_t Size = 32;
     std::string id;
-    if (std::ifstream(path) >> id)
+    if (std::ifstream(path) >> id && id.size() == Size)
         return id;
     std::random_device device;
-    constexpr const char* Digits = "0123456789abcdef";
-    for (int digit = 0; digit < 32; ++digit)
-        id += Digits[device() % 16];
+    for (id.clear(); id.size() < Size;)
+        id += "0123456789abcdef"[device() % 16];
+    std::error_code error;
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), error);
     std::ofstream(path) << id << '\n';
     return id;
 }
@@ -42,24 +45,28 @@ bool HasNetwork() {
     for (const ifaddrs* one = all; one; one = one->ifa_next) {
         const bool isInternet =
             one->ifa_addr && (one->ifa_addr->sa_family == AF_INET || one->ifa_addr->sa_family == AF_INET6);
-        found = found || (isInternet && (one->ifa_flags & IFF_UP) && !(one->ifa_flags & IFF_LOOPBACK));
+        const bool isConnected = (one->ifa_flags & IFF_UP) && (one->ifa_flags & IFF_RUNNING);
+        found = found || (isInternet && isConnected && !(one->ifa_flags & IFF_LOOPBACK));
     }
     freeifaddrs(all);
     return found;
 }
 
 void ReadBattery(Device& device) {
-    const std::string folder = "/sys/class/power_supply/BAT0/";
-    std::string status;
-    float percent = 0.0f;
-    std::getline(std::ifstream(folder + "status"), status);
-    if (std::ifstream(folder + "capacity") >> percent)
+    for (const std::string folder : {"/sys/class/power_supply/BAT0/", "/sys/class/power_supply/BAT1/"}) {
+        std::string status;
+        float percent = 0.0f;
+        if (!std::getline(std::ifstream(folder + "status"), status) ||
+            !(std::ifstream(folder + "capacity") >> percent))
+            continue;
+        device.battery = status == "Charging"       ? Device::Battery::Charging
+                         : status == "Discharging"  ? Device::Battery::Discharging
+                         : status == "Not charging" ? Device::Battery::NotCharging
+                         : status == "Full"         ? Device::Battery::Full
+                                                    : Device::Battery::Unknown;
         device.batteryLevel = percent / 100.0f;
-    device.battery = status == "Charging"       ? Device::Battery::Charging
-                     : status == "Discharging"  ? Device::Battery::Discharging
-                     : status == "Not charging" ? Device::Battery::NotCharging
-                     : status == "Full"         ? Device::Battery::Full
-                                                : Device::Battery::Unknown;
+        return;
+    }
 }
 
 }  // namespace
@@ -74,7 +81,7 @@ Device Device::Here(const std::string& dataFolder) {
         if (code.find('_') != std::string::npos)
             device.country = UpperAscii(code.substr(code.find('_') + 1));
     }
-    device.isOnline = HasNetwork();
+    device.isOnline = HasNetwork;
     ReadBattery(device);
     return device;
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine/classes/Enumeration.h"
+
+#include <functional>
 #include <string>
 
 namespace Engine {
@@ -8,6 +11,7 @@ namespace Engine {
 class Device {
 public:
     enum class Battery { Unknown, Charging, Discharging, NotCharging, Full };
+    NESTED_ENUMERATION(Battery, Unknown, Charging, Discharging, NotCharging, Full)
 
     // Reads the environment, and the device's own id from the data folder; makes one when there is none.
     static Device Here(const std::string& dataFolder);
@@ -17,8 +21,8 @@ public:
     std::string language;  // "en"; empty when the machine does not say
     std::string country;   // "GB"
     Battery battery = Battery::Unknown;
-    float batteryLevel = -1.0f;  // from 0 to 1; below 0: unknown
-    bool isOnline = true;
+    float batteryLevel = -1.0f;                            // from 0 to 1; below 0: unknown
+    std::function<bool()> isOnline = [] { return true; };  // asks the machine anew each time
     std::string packageIdentifier = "example.yard.scrapyard";
     std::string version = "1.0.0";
     std::string productName = "Scrap Yard";

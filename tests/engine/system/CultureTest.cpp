@@ -38,7 +38,8 @@ TEST(Culture, WritesNumbersTheSameOnEveryDevice) {
     };
     for (const auto& one : cases)
         EXPECT_EQ(invariant.Number(one.value, one.format), one.text) << one.value << " as " << one.format;
-    EXPECT_THROW(invariant.Number(1.0, "0.0x"), ArgumentError);
+    for (const char* format : {"0.0x", ".", "Nx", "C"})
+        EXPECT_THROW(invariant.Number(1.0, format), ArgumentError) << format;
 }
 
 TEST(Culture, ReadsNumbersInEveryStyle) {
@@ -63,6 +64,9 @@ TEST(Culture, SpeaksTheLanguageOfItsPeople) {
     EXPECT_EQ(german->ReadNumber("1.234,5"), 1234.5);
     EXPECT_EQ(german->Upper("straße"), "STRASSE");
     EXPECT_EQ(german->LongDate(0.0), "1. Januar 1970");
+    EXPECT_EQ(Culture::Of("hi-IN")->Number(1234567.0, "N1"), "12,34,567.0");
+    EXPECT_EQ(Culture::Of("ar-EG")->Number(1234.5, "N1"), "1,234.5");
+    EXPECT_EQ(Culture::Of("en-GB")->ShortTime(49500.0), "13:45");
     EXPECT_EQ(Culture::Of("tr-TR")->Upper("i"), "İ");
     EXPECT_EQ(Culture::Of("fr-CA")->Date(86400.0, "d MMMM"), "2 janvier");
     EXPECT_THROW(Culture::Of("xx-XX"), ArgumentError);

@@ -1,5 +1,6 @@
 #include "engine/base/Text.h"
 #include "engine/system/Device.h"
+#include "engine/system/Folders.h"
 #include "engine/system/Jobs.h"
 #include "engine/system/Links.h"
 #include "engine/system/Logger.h"
@@ -9,6 +10,11 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -29,6 +35,23 @@ public:
     std::vector<std::string> lines;
 };
 
+// A variable of the environment, until the end of the scope.
+class Variable {
+public:
+    Variable(const char* name, const char* value) : m_name(name) {
+        if (const char* before = std::getenv(name))
+            m_before = before;
+        setenv(name, value, 1);
+    }
+    ~Variable() { m_before ? setenv(m_name, m_before->c_str(), 1) : unsetenv(m_name); }
+    Variable(const Variable&) = delete;
+    Variable& operator=(const Variable&) = delete;
+
+private:
+    const char* m_name;
+    std::optional<std::string> m_before;
+};
+
 }  // namespace
 
 TEST(Logger, HandsEveryLineToWhoeverIsInstalled) {
@@ -42,6 +65,9 @@ TEST(Logger, HandsEveryLineToWhoeverIsInstalled) {
 }
 
 TEST(Random, DrawsTheSameFromOneSeedAndStaysInRange) {
+    Random fixed(1);
+    EXPECT_EQ(std::vector({fixed.Range(0, 1000), fixed.Range(0, 1000), fixed.Range(-1000, 0)}),
+              std::vector({770, 569, -393}));  // the same on every machine
     Random first(42), second(42);
     std::vector<int> drawn(6);
     for (int draw = 0; draw < 6000; ++draw) {
@@ -100,9 +126,42 @@ TEST(Links, OpensOnlyPagesAndMails) {
 
 TEST(Device, KeepsItsOwnId) {
     const Harness::TemporaryFolder folder;
-    const std::string id = Device::Here(folder.Path()).id;
+    const std::string data = folder.Path() / "new";
+    const std::string id = Device::Here(data).id;
     EXPECT_EQ(id.size(), 32u);
-    EXPECT_EQ(Device::Here(folder.Path()).id, id);
+    EXPECT_EQ(Device::Here(data).id, id);
+    std::ofstream(data + "/device-id") << "half";
+    EXPECT_EQ(Device::Here(data).id.size(), 32u);
+}
+
+TEST(Device, SpeaksWhatItsOwnerHasChosen) {
+    const Harness::TemporaryFolder folder;
+    const struct {
+        const char *all, *messages, *lang, *language, *country;
+    } cases[] = {{"de_AT.UTF-8", "fr_FR", "en_GB", "de", "AT"},
+                 {"", "sr_RS@latin", "en_GB", "sr", "RS"},
+                 {"", "", "eo", "eo", ""},
+                 {"C.UTF-8", "", "en_GB", "", ""},
+                 {"", "", "", "", ""}};
+    for (const auto& one : cases) {
+        const Variable all("LC_ALL", one.all), messages("LC_MESSAGES", one.messages), lang("LANG", one.lang);
+        const Device device = Device::Here(folder.Path());
+        EXPECT_EQ(device.language, one.language);
+        EXPECT_EQ(device.country, one.country);
+    }
+}
+
+TEST(Folders, AreTheUsersOwnUnlessGiven) {
+    const Variable data("XDG_DATA_HOME", "/data"), cache("XDG_CACHE_HOME", "no/absolute/path"),
+        home("HOME", "/home/anna");
+    const Folders own(std::nullopt, "/content/");
+    EXPECT_EQ(own.Data(), "/data/scrapyard");
+    EXPECT_EQ(own.Cache(), "/home/anna/.cache/scrapyard");
+    EXPECT_EQ(own.Content(), "/content");
+    const Folders given("/yard/../profile/", std::nullopt);
+    EXPECT_EQ(given.Data(), "/profile");
+    EXPECT_EQ(given.Cache(), "/profile/Cache");
+    EXPECT_TRUE(std::filesystem::exists(given.Content() + "/scenes"));
 }
 
 TEST(Text, ChangesItsCaseByAsciiAlone) {
