@@ -180,7 +180,7 @@ void Runtime::Quit() {
     m_life->End({roots.begin(), roots.end()});
     m_resources->UnloadAll();
     m_life->EndAll();
-    m_jobs.reset();  // what a job hands over now is dropped
+    m_jobs->End();  // what a job hands over now is dropped
     m_kept.clear();
     if (m_store)
         m_store->Flush();

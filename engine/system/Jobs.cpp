@@ -9,9 +9,9 @@ namespace Engine {
 Jobs::Jobs(Logger& logger, std::function<void()> threadBegins)
     : m_logger(logger), m_threadBegins(std::move(threadBegins)) {}
 
-Jobs::~Jobs() {
-    std::deque<std::function<void()>>
-        dropped;  // outside the lock: what they hold may ask for jobs when it goes
+void Jobs::End() {
+    // Goes outside the lock: what a job holds may ask for another job when it is destroyed.
+    std::deque<std::function<void()>> dropped;
     {
         const std::lock_guard lock(m_mutex);
         m_ending = true;
@@ -20,6 +20,7 @@ Jobs::~Jobs() {
     m_hasWork.notify_all();
     for (std::thread& thread : m_threads)
         thread.join();
+    m_threads.clear();
 }
 
 void Jobs::Run(std::function<void()> job) {

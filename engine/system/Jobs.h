@@ -13,15 +13,17 @@ namespace Engine {
 class Logger;
 
 // Threads for work that must not hold up a frame. A job works on plain values, never on objects or scenes,
-// and hands its result to the main thread. All jobs that were begun are finished before the pool goes; those
-// that wait are dropped.
+// and hands its result to the main thread.
 class Jobs {
 public:
     // `threadBegins` runs first on each thread.
     Jobs(Logger& logger, std::function<void()> threadBegins = {});
-    ~Jobs();
+    ~Jobs() { End(); }
 
     void Run(std::function<void()> job);
+
+    // Waits for the jobs that have begun and drops the others, as well as every later one.
+    void End();
 
 private:
     void Work();
