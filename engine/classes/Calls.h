@@ -17,11 +17,12 @@ public:
     struct Call {
         std::string_view name;
         void (*make)(Object& object, const Value& argument);
+        void (*check)(const Value& argument);  // throws when the operation cannot take it
     };
 
     template <auto Operation, class Self>
     void Add(std::string_view name) {
-        m_calls.push_back({name, Make<Operation, Self>});
+        m_calls.push_back({name, Make<Operation, Self>, Check<decltype(Parameter(Operation))>});
     }
     template <class Base, class Self>
     void base(Self& self) {
@@ -47,6 +48,16 @@ private:
             (static_cast<Self&>(object).*Operation)(argument.To<P>());
         }
     }
+
+    template <class P>
+    static void Check(const Value& argument) {
+        if constexpr (!std::is_void_v<P>) {
+            (void)argument.To<P>();
+        } else if (!argument.IsNone()) {
+            RefuseArgument(argument);
+        }
+    }
+    [[noreturn]] static void RefuseArgument(const Value& argument);
 
     std::vector<Call> m_calls;
 };

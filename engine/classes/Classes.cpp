@@ -25,27 +25,21 @@ bool ClassInfo::Is(TypeKey key) const {
 void ClassInfo::Look() const {
     if (m_looked || !m_make)
         return;
-    m_looked = true;
     const std::unique_ptr<Object> sample(m_make());
-    Fields fields;
-    sample->fields(fields);
-    const auto& marks = m_marks->OfFields();
-    static const FieldMarks unmarked;
-    for (const Fields::Found& found : fields.All()) {
-        const std::size_t offset =
-            static_cast<std::size_t>(static_cast<char*>(found.at) - reinterpret_cast<char*>(sample.get()));
-        const auto marked = marks.find(found.name);
-        m_fields.push_back({std::string(found.name), found.type, offset,
-                            marked == marks.end() ? &unmarked : &marked->second,
-                            found.declaredBy ? found.declaredBy : m_key});
-    }
-    for (const auto& [name, _] : marks) {
-        if (!FindField(name))
-            throw InvalidOperation(m_fullName + " marks a field that it does not name: " + name);
+    Fields walk;
+    sample->fields(walk);
+    for (DescribedField& field : walk.Describe(sample.get(), *m_marks, m_key))
+        m_fields.push_back({std::move(field)});
+    for (const Field& field : m_fields)
+        m_fieldsByName[field.name] = &field;
+    for (const Field& field : m_fields) {
+        if (field.name.starts_with("m_"))
+            m_fieldsByName.emplace(std::string_view(field.name).substr(2), m_fieldsByName[field.name]);
     }
     Calls calls;
     sample->calls(calls);
     m_calls = calls.All();
+    m_looked = true;
 }
 
 const std::vector<ClassInfo::Field>& ClassInfo::GetFields() const {
@@ -54,16 +48,9 @@ const std::vector<ClassInfo::Field>& ClassInfo::GetFields() const {
 }
 
 const ClassInfo::Field* ClassInfo::FindField(std::string_view name) const {
-    for (const Field& field : GetFields()) {
-        if (field.name == name)
-            return &field;
-    }
-    for (const Field& field : GetFields()) {
-        if (field.name.size() == name.size() + 2 && field.name.starts_with("m_") &&
-            field.name.ends_with(name))
-            return &field;
-    }
-    return nullptr;
+    Look();
+    const auto found = m_fieldsByName.find(name);
+    return found == m_fieldsByName.end() ? nullptr : found->second;
 }
 
 const std::vector<Calls::Call>& ClassInfo::GetCalls() const {

@@ -27,15 +27,9 @@ struct FrameHooks {
 // One class as the running engine knows it.
 class ClassInfo {
 public:
-    struct Field {
-        std::string name;
-        const FieldType* type;
-        std::size_t offset;  // from the start of the object
-        const FieldMarks* marks;
-        TypeKey declaredBy;
-
-        void* In(Object& object) const { return reinterpret_cast<char*>(&object) + offset; }
-        const void* In(const Object& object) const { return reinterpret_cast<const char*>(&object) + offset; }
+    struct Field : DescribedField {
+        void* In(Object& object) const { return At(&object); }
+        const void* In(const Object& object) const { return At(&object); }
     };
 
     const std::string& Name() const { return m_name; }          // "Initialiser"
@@ -55,7 +49,8 @@ public:
 
     // All fields and operations, those of the base classes first, in the order of their lines.
     const std::vector<Field>& GetFields() const;
-    // A member "m_Speed" is found as "Speed" too, which reads better in content.
+    // A member "m_Speed" is found as "Speed" too, which reads better in content. Of two with one name the
+    // derived class's is meant.
     const Field* FindField(std::string_view name) const;
     const std::vector<Calls::Call>& GetCalls() const;
     const Calls::Call* FindCall(std::string_view name) const;
@@ -91,6 +86,7 @@ private:
 
     mutable bool m_looked = false;
     mutable std::vector<Field> m_fields;
+    mutable std::unordered_map<std::string_view, const Field*> m_fieldsByName;
     mutable std::vector<Calls::Call> m_calls;
 };
 

@@ -5,6 +5,21 @@
 
 namespace Engine {
 
+void FieldTypes::AssignFields(const std::vector<DescribedField>& fields, void* to, const void* from) {
+    for (const DescribedField& field : fields)
+        field.type->assign(field.At(to), field.At(from));
+}
+
+void FieldTypes::AssignElements(const FieldType& type, void* to, const void* from) {
+    const std::size_t count = type.count(from);
+    if (type.resize) {
+        type.resize(to, 0);
+        type.resize(to, count);
+    }
+    for (std::size_t index = 0; index < count; ++index)
+        type.element()->assign(type.at(to, index), type.at(const_cast<void*>(from), index));
+}
+
 bool FieldType::HoldsReferences() const {
     switch (kind) {
         case FieldKind::Reference:
@@ -13,7 +28,7 @@ bool FieldType::HoldsReferences() const {
         case FieldKind::List:
         case FieldKind::Maybe:
         case FieldKind::Map:
-            return element()->HoldsReferences() || (mapKey && mapKey()->HoldsReferences());
+            return element()->HoldsReferences();
         case FieldKind::Record:
             return true;  // seldom wrong, and saves a look at an object of the type
         default:
@@ -41,13 +56,12 @@ void FieldType::EachReference(void* at,
                 element()->EachReference(this->at(at, index), visit);
             }
             return;
-        case FieldKind::Record: {
-            Fields fields;
-            walk(at, fields);
-            for (const Fields::Found& field : fields.All())
-                field.type->EachReference(field.at, visit);
+        case FieldKind::Record:
+            for (const DescribedField& field : fields()) {
+                if (field.type->HoldsReferences())
+                    field.type->EachReference(field.At(at), visit);
+            }
             return;
-        }
         default:
             return;
     }

@@ -20,6 +20,7 @@ namespace Engine {
 class Fields;
 class Marks;
 class Value;
+struct DescribedField;
 
 // Names a type without needing its definition.
 using TypeKey = const void*;
@@ -80,6 +81,7 @@ struct FieldType {
     void (*resize)(void* container, std::size_t count) = nullptr;        // List, Maybe; Map: 0 only
     void* (*insert)(void* map, const void* key) = nullptr;               // Map
     void (*walk)(void* record, Fields& walk) = nullptr;                  // Record
+    const std::vector<DescribedField>& (*fields)() = nullptr;            // Record
     const Marks& (*marks)() = nullptr;                                   // Record
 
     bool HoldsReferences() const;  // itself, or anything in it
@@ -98,8 +100,14 @@ template <class T>
 void WalkRecord(T& record, Fields& walk);
 template <class T>
 const Marks& MarksOf();
+template <class T>
+const std::vector<DescribedField>& FieldsOf();
 
 namespace FieldTypes {
+
+// A copy has the fields that are named; whatever else a value holds starts fresh in it, as in an object.
+void AssignFields(const std::vector<DescribedField>& fields, void* to, const void* from);
+void AssignElements(const FieldType& type, void* to, const void* from);
 
 template <class T>
 struct IsReference : std::false_type {};
@@ -173,9 +181,36 @@ constexpr FieldKind SimpleKind() {
         return FieldKind::Record;
 }
 
+// Whether the plain assignment makes a copy with nothing of the original in it.
+template <class T>
+constexpr bool IsCopiedPlainly() {
+    if constexpr (std::is_trivially_copyable_v<T> || IsReference<T>::value) {
+        return true;
+    } else if constexpr (IsPointer<T>::value) {
+        return false;
+    } else if constexpr (Map<T>) {
+        return IsCopiedPlainly<typename T::mapped_type>();
+    } else if constexpr (IsOptional<T>::value || IsArray<T>::value || List<T>) {
+        return IsCopiedPlainly<typename T::value_type>();
+    } else {
+        return SimpleKind<T>() != FieldKind::Record;
+    }
+}
+
 template <class T>
 void Assign(void* to, const void* from) {
-    *static_cast<T*>(to) = *static_cast<const T*>(from);
+    if constexpr (IsCopiedPlainly<T>()) {
+        *static_cast<T*>(to) = *static_cast<const T*>(from);
+    } else if constexpr (Map<T>) {
+        T& copy = *static_cast<T*>(to);
+        copy.clear();
+        for (const auto& [key, element] : *static_cast<const T*>(from))
+            TypeOf<typename T::mapped_type>()->assign(&copy[key], &element);
+    } else if constexpr (IsPointer<T>::value || IsOptional<T>::value || IsArray<T>::value || List<T>) {
+        AssignElements(*TypeOf<T>(), to, from);
+    } else {
+        AssignFields(FieldsOf<T>(), to, from);
+    }
 }
 
 template <class T>
@@ -210,10 +245,7 @@ FieldType Describe() {
         type.count = [](const void* at) -> std::size_t { return As<T>(at) ? 1 : 0; };
         type.at = [](void* at, std::size_t) -> void* { return As<T>(at).get(); };
         type.resize = [](void* at, std::size_t count) { As<T>(at) = count ? T(new Element()) : T(); };
-        // A plain value has one owner: a copy gets a value of its own.
-        type.assign = [](void* to, const void* from) {
-            As<T>(to) = As<T>(from) ? T(new Element(*As<T>(from))) : T();
-        };
+        type.assign = Assign<T>;
     } else if constexpr (IsOptional<T>::value) {
         type.kind = FieldKind::Maybe;
         type.element = TypeOf<typename T::value_type>;
@@ -235,7 +267,7 @@ FieldType Describe() {
         type.assign = Assign<T>;
     } else if constexpr (List<T>) {
         static_assert(!std::same_as<T, std::vector<bool>>,
-                      "a list of switches is a std::vector<char> or a record");
+                      "a std::vector<bool> has no elements to point at: use a std::deque<bool>");
         type.kind = FieldKind::List;
         type.element = TypeOf<typename T::value_type>;
         type.count = [](const void* at) { return As<T>(at).size(); };
@@ -243,6 +275,7 @@ FieldType Describe() {
         type.resize = [](void* at, std::size_t count) { As<T>(at).resize(count); };
         type.assign = Assign<T>;
     } else if constexpr (Map<T>) {
+        static_assert(!IsReference<typename T::key_type>::value, "an author cannot write objects as keys");
         type.kind = FieldKind::Map;
         type.element = TypeOf<typename T::mapped_type>;
         type.mapKey = TypeOf<typename T::key_type>;
@@ -259,11 +292,14 @@ FieldType Describe() {
         };
         type.assign = Assign<T>;
     } else {
+        static_assert(std::is_class_v<T> || SimpleKind<T>() != FieldKind::Record,
+                      "numbers are int32, uint32, int64, float or double");
         type.kind = SimpleKind<T>();
         type.assign = Assign<T>;
         if constexpr (SimpleKind<T>() == FieldKind::Record) {
             type.key = KeyOf<T>();
             type.walk = [](void* record, Fields& walk) { WalkRecord(As<T>(record), walk); };
+            type.fields = FieldsOf<T>;
             type.marks = MarksOf<T>;
         }
     }

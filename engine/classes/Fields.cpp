@@ -1,5 +1,9 @@
 #include "engine/classes/Fields.h"
 
+#include "engine/base/Error.h"
+
+#include <algorithm>
+
 namespace Engine {
 
 void Fields::Add(std::string_view names, const Place* places, std::size_t count) {
@@ -13,6 +17,27 @@ void Fields::Add(std::string_view names, const Place* places, std::size_t count)
         m_found.push_back({name, places[index].type, places[index].at, m_declaring});
         names.remove_prefix(end == std::string_view::npos ? names.size() : end + 1);
     }
+}
+
+std::vector<DescribedField> Fields::Describe(const void* start, const Marks& marks, TypeKey ownClass) const {
+    static const FieldMarks unmarked;
+    std::vector<DescribedField> fields;
+    for (const Found& found : m_found) {
+        const auto marked = marks.OfFields().find(found.name);
+        fields.push_back(
+            {std::string(found.name), found.type,
+             static_cast<std::size_t>(static_cast<const char*>(found.at) - static_cast<const char*>(start)),
+             marked == marks.OfFields().end() ? &unmarked : &marked->second,
+             found.declaredBy ? found.declaredBy : ownClass});
+    }
+    for (const auto& [name, _] : marks.OfFields()) {
+        const bool isNamed = std::any_of(
+            m_found.begin(), m_found.end(),
+            [&, marked = std::string_view(name)](const Found& found) { return found.name == marked; });
+        if (!isNamed)
+            throw InvalidOperation("A mark stands on a field that is not named: " + name);
+    }
+    return fields;
 }
 
 }  // namespace Engine

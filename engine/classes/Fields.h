@@ -3,6 +3,8 @@
 #include "engine/classes/FieldType.h"
 #include "engine/classes/Marks.h"
 
+#include <cstddef>
+#include <string>
 #include <string_view>
 #include <utility>
 #include <vector>
@@ -12,6 +14,18 @@ namespace Engine {
 class Calls;
 class Object;
 struct ClassFacts;
+
+// One field of a class or record, wherever an object of it lies.
+struct DescribedField {
+    std::string name;
+    const FieldType* type;
+    std::size_t offset;  // from the start of the object
+    const FieldMarks* marks;
+    TypeKey declaredBy;
+
+    void* At(void* start) const { return static_cast<char*>(start) + offset; }
+    const void* At(const void* start) const { return static_cast<const char*>(start) + offset; }
+};
 
 // The walk over the fields that a class names. A class names its authored fields once, in one line:
 //
@@ -52,6 +66,8 @@ public:
     }
 
     const std::vector<Found>& All() const { return m_found; }
+    // What was found in the object that starts here.
+    std::vector<DescribedField> Describe(const void* start, const Marks& marks, TypeKey ownClass) const;
 
 private:
     template <class T>
@@ -74,6 +90,17 @@ private:
 template <class T>
 void WalkRecord(T& record, Fields& walk) {
     record.fields(walk);
+}
+
+template <class T>
+const std::vector<DescribedField>& FieldsOf() {
+    static const std::vector<DescribedField> fields = [] {
+        T sample{};
+        Fields walk;
+        WalkRecord(sample, walk);
+        return walk.Describe(&sample, MarksOf<T>(), KeyOf<T>());
+    }();
+    return fields;
 }
 
 }  // namespace Engine

@@ -361,8 +361,10 @@ void JsonFields::ReadEnumeration(const FieldType& type, void* at, const Json& js
     Mistake("there is no " + std::string(type.names().Name()) + " " + Quoted(text) + DidYouMean(text, known));
 }
 
-void JsonFields::ReadReference(const FieldType&, void*, const Json&) {
-    Mistake("an object cannot be named here");
+void JsonFields::ReadReference(const FieldType& type, void* reference, const Json& json) {
+    type.aim(reference, nullptr);
+    if (!json.is_null())
+        Mistake("an object cannot be named here");
 }
 
 void JsonFields::ReadList(const FieldType& type, void* at, const Json& json) {
@@ -416,37 +418,36 @@ bool JsonFields::ReadKey(const FieldType& type, void* key, const std::string& te
 }
 
 void JsonFields::ReadRecord(const FieldType& type, void* record, const Json& json) {
-    Fields found;
-    type.walk(record, found);
-    const std::vector<Fields::Found>& fields = found.All();
-    const auto known = [&](std::string_view name) {
-        return std::find_if(fields.rbegin(), fields.rend(), [&](const Fields::Found& field) {
+    const std::vector<DescribedField>& fields = type.fields();
+    const auto find = [&](std::string_view name) {  // of two with one name the derived record's is meant
+        return std::find_if(fields.rbegin(), fields.rend(), [&](const DescribedField& field) {
             return field.name == name || (field.name.starts_with("m_") && field.name.substr(2) == name);
         });
     };
-    if (json.is_object() &&
-        (fields.size() != 1 || json.empty() || known(json.begin().key()) != fields.rend())) {
+    const bool isItsOnlyField = fields.size() == 1 && !(json.is_object() && json.size() == 1 &&
+                                                        find(json.begin().key()) != fields.rend());
+    if (json.is_object() && !isItsOnlyField) {
         for (const auto& [name, value] : json.items()) {
-            const auto field = known(name);
+            const auto field = find(name);
             if (field != fields.rend()) {
-                ReadPart(field->name, *field->type, field->at, value);
+                ReadPart(field->name, *field->type, field->At(record), value);
                 continue;
             }
-            std::vector<std::string_view> names;
-            for (const Fields::Found& one : fields)
-                names.push_back(one.name.starts_with("m_") ? one.name.substr(2) : one.name);
-            Mistake("there is no field " + Quoted(name) + DidYouMean(name, names));
+            std::vector<std::string_view> known;
+            for (const DescribedField& one : fields)
+                known.push_back(std::string_view(one.name).substr(one.name.starts_with("m_") ? 2 : 0));
+            Mistake("there is no field " + Quoted(name) + DidYouMean(name, known));
         }
         return;
     }
     if (fields.empty())
         return Expected("an object", json);
     if (fields.size() == 1 || !json.is_array())
-        return Read(*fields.front().type, fields.front().at, json);
+        return Read(*fields.front().type, fields.front().At(record), json);
     if (json.size() > fields.size())
         return Expected("at most " + std::to_string(fields.size()) + " values", json);
     for (std::size_t index = 0; index < json.size(); ++index)
-        ReadPart(fields[index].name, *fields[index].type, fields[index].at, json[index]);
+        ReadPart(fields[index].name, *fields[index].type, fields[index].At(record), json[index]);
 }
 
 // ---- Writing
@@ -529,11 +530,9 @@ Json JsonFields::WriteReference(const FieldType&, const void* reference) {
 }
 
 Json JsonFields::WriteRecord(const FieldType& type, const void* record) {
-    Fields fields;
-    type.walk(const_cast<void*>(record), fields);
     Json json = Json::object();
-    for (const Fields::Found& field : fields.All())
-        json[std::string(field.name)] = Write(*field.type, field.at);
+    for (const DescribedField& field : type.fields())
+        json[field.name] = Write(*field.type, field.At(record));
     return json;
 }
 

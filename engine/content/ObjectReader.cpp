@@ -46,9 +46,14 @@ std::string Check(AuthoredCall& call) {
     }
     std::vector<std::string_view> known;
     for (Object* one : able) {
-        if (one->GetClass().FindCall(call.operation)) {
+        if (const Calls::Call* found = one->GetClass().FindCall(call.operation)) {
             call.target = one;
-            return "";
+            try {
+                found->check(call.argument);
+                return "";
+            } catch (const Error& error) {
+                return Quoted(call.operation) + ": " + error.what();
+            }
         }
         for (const Calls::Call& operation : one->GetClass().GetCalls())
             known.push_back(operation.name);

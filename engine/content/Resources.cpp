@@ -121,7 +121,7 @@ Object& Resources::Resolve(std::string_view text, TypeKey type, AssetFile& from,
     const ClassInfo* asClass = ClassNamed(target.className);
     if (target.path.empty())
         return from.Find(target.name, type, asClass, owner);
-    std::string why = "there is no file " + Quoted(target.path) + m_state->Folder().Nearest(target.path);
+    std::string why;
     for (const ContentFile* file : m_state->Folder().Named(target.path)) {
         AssetFile& content = Open(*file);
         if (!content.m_isRead)
@@ -132,7 +132,8 @@ Object& Resources::Resolve(std::string_view text, TypeKey type, AssetFile& from,
             why = Quoted(target.path) + ": " + error.what();
         }
     }
-    throw ContentError(why);
+    throw ContentError(!why.empty() ? why
+                                    : "there is no file " + Quoted(target.path) + NearestTo(target.path));
 }
 
 const ClassInfo* Resources::ClassNamed(std::string_view name) const {

@@ -1,7 +1,6 @@
 #include "engine/objects/Object.h"
 
 #include "engine/base/Error.h"
-#include "engine/base/Nearest.h"
 #include "engine/classes/Classes.h"
 #include "engine/objects/AssetObject.h"
 #include "engine/objects/Life.h"
@@ -45,16 +44,5 @@ void ReportNone(const Identity* identity, const std::type_info& type) {
 }
 
 }  // namespace References
-
-const Calls::Call& FindCall(const Object& object, std::string_view operation) {
-    if (const Calls::Call* call = object.GetClass().FindCall(operation))
-        return *call;
-    std::vector<std::string_view> known;
-    for (const Calls::Call& call : object.GetClass().GetCalls())
-        known.push_back(call.name);
-    throw ArgumentError("\"" + object.ObjectName() + "\": " + object.GetClass().Name() +
-                        " has no operation \"" + std::string(operation) + "\"" +
-                        DidYouMean(operation, known));
-}
 
 }  // namespace Engine

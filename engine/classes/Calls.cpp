@@ -1,0 +1,25 @@
+#include "engine/classes/Calls.h"
+
+#include "engine/base/Error.h"
+#include "engine/base/Nearest.h"
+#include "engine/classes/Classes.h"
+#include "engine/objects/Object.h"
+
+namespace Engine {
+
+void Calls::RefuseArgument(const Value& argument) {
+    throw ArgumentError("takes no value, but is given \"" + argument.Text() + "\"");
+}
+
+const Calls::Call& FindCall(const Object& object, std::string_view operation) {
+    if (const Calls::Call* call = object.GetClass().FindCall(operation))
+        return *call;
+    std::vector<std::string_view> known;
+    for (const Calls::Call& call : object.GetClass().GetCalls())
+        known.push_back(call.name);
+    throw ArgumentError("\"" + object.ObjectName() + "\": " + object.GetClass().Name() +
+                        " has no operation \"" + std::string(operation) + "\"" +
+                        DidYouMean(operation, known));
+}
+
+}  // namespace Engine
