@@ -43,7 +43,16 @@ AssetObject& AssetFile::Add(const ClassInfo& type, std::string name) {
 }
 
 void AssetFile::Add(SceneObject& root) {
-    m_roots.push_back(&root);
+    m_roots.emplace_back(root);
+}
+
+std::vector<SceneObject*> AssetFile::Roots() const {
+    std::vector<SceneObject*> roots;
+    for (const BackRef<SceneObject>& root : m_roots) {
+        if (root)
+            roots.push_back(root.Get());
+    }
+    return roots;
 }
 
 void AssetFile::Refer(const FieldType& type, void* reference, std::string target, const Object& owner,
@@ -55,7 +64,7 @@ void AssetFile::Refer(const FieldType& type, void* reference, std::string target
 // may be aimed more than once.
 void AssetFile::Complete() {
     if (m_completing++ == 0)
-        m_names = std::make_unique<Names>(m_runtime.GetClasses(), m_roots, m_assets);
+        m_names = std::make_unique<Names>(m_runtime.GetClasses(), Roots(), m_assets);
     for (const OpenReference& open : m_open) {
         try {
             Aim(open);
@@ -77,12 +86,12 @@ Object& AssetFile::Find(std::string_view name, TypeKey type, const ClassInfo* as
                         const Object* from) const {
     if (m_names)
         return m_names->Find(name, type, asClass, from);
-    return Names(m_runtime.GetClasses(), m_roots, m_assets).Find(name, type, asClass, from);
+    return Names(m_runtime.GetClasses(), Roots(), m_assets).Find(name, type, asClass, from);
 }
 
 std::vector<Object*> AssetFile::Everything() const {
     std::vector<Object*> all(m_assets.begin(), m_assets.end());
-    std::vector<SceneObject*> open = m_roots;
+    std::vector<SceneObject*> open = Roots();
     while (!open.empty()) {
         SceneObject* next = open.back();
         open.pop_back();
@@ -96,6 +105,14 @@ std::vector<Object*> AssetFile::Everything() const {
 void AssetFile::Aim(const OpenReference& open) {
     Object& target = m_runtime.GetResources().Resolve(open.target, open.type->key, *this, open.owner.Get());
     open.type->aim(open.reference, References::Of(&target));
+}
+
+void AssetFile::Blemish(std::string_view text) {
+    if (m_runtime.GetResources().IsChecking()) {
+        Mistake(text);
+    } else {
+        m_runtime.Warn(m_source + ": " + std::string(text));
+    }
 }
 
 void AssetFile::Mistake(const Object* owner, std::string_view place, std::string_view text) {

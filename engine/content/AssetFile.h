@@ -60,9 +60,11 @@ public:
     // Notes what is wrong, and where: at which object, if there is one, and in which field or row of it.
     void Mistake(const Object* owner, std::string_view place, std::string_view text);
     void Mistake(std::string_view text) { Mistake(nullptr, "", text); }
+    // What the game can live with is only a warning in play, and a mistake where all content is checked.
+    void Blemish(std::string_view text);
 
     const std::vector<AssetObject*>& Assets() const { return m_assets; }
-    const std::vector<SceneObject*>& Roots() const { return m_roots; }
+    std::vector<SceneObject*> Roots() const;  // those that nobody has destroyed
 
 private:
     friend class Resources;
@@ -84,7 +86,7 @@ private:
     Runtime& m_runtime;
     std::string m_path, m_source;
     std::vector<AssetObject*> m_assets;
-    std::vector<SceneObject*> m_roots;
+    std::vector<BackRef<SceneObject>> m_roots;
     std::vector<OpenReference> m_open;
     std::vector<std::function<void()>> m_looks;
     std::vector<std::string> m_mistakes;

@@ -390,8 +390,15 @@ void JsonFields::ReadMap(const FieldType& type, void* at, const Json& json) {
         std::string text;
         std::int64_t number = 0;
         void* key = keyType.kind == FieldKind::Text ? static_cast<void*>(&text) : &number;
-        if (ReadKey(keyType, key, name))
-            ReadPart(name, *type.element(), type.insert(at, key), element);
+        if (!ReadKey(keyType, key, name))
+            continue;
+        const std::size_t before = type.count(at);
+        void* place = type.insert(at, key);
+        if (type.count(at) == before) {  // "7" and "07"
+            Mistake(Quoted(name) + " stands there twice");
+            continue;
+        }
+        ReadPart(name, *type.element(), place, element);
     }
 }
 
@@ -417,6 +424,13 @@ bool JsonFields::ReadKey(const FieldType& type, void* key, const std::string& te
     return false;
 }
 
+// "m_Speed" and "Speed" are one field.
+bool JsonFields::IsSecond(std::vector<const void*>& seen, const void* field) {
+    const bool isSecond = std::find(seen.begin(), seen.end(), field) != seen.end();
+    seen.push_back(field);
+    return isSecond;
+}
+
 void JsonFields::ReadRecord(const FieldType& type, void* record, const Json& json) {
     const std::vector<DescribedField>& fields = type.fields();
     const auto find = [&](std::string_view name) {  // of two with one name the derived record's is meant
@@ -427,10 +441,14 @@ void JsonFields::ReadRecord(const FieldType& type, void* record, const Json& jso
     const bool isItsOnlyField = fields.size() == 1 && !(json.is_object() && json.size() == 1 &&
                                                         find(json.begin().key()) != fields.rend());
     if (json.is_object() && !isItsOnlyField) {
+        std::vector<const void*> seen;
         for (const auto& [name, value] : json.items()) {
             const auto field = find(name);
             if (field != fields.rend()) {
-                ReadPart(field->name, *field->type, field->At(record), value);
+                if (IsSecond(seen, field->At(record)))
+                    Mistake(Quoted(name) + " stands there twice");
+                else
+                    ReadPart(field->name, *field->type, field->At(record), value);
                 continue;
             }
             std::vector<std::string_view> known;

@@ -46,6 +46,7 @@ protected:
     void ReadPart(std::string_view name, const FieldType& type, void* at, const Json& json);
     void ReadPart(std::size_t index, const FieldType& type, void* at, const Json& json);
     std::optional<int> ReadLayer(const Json& json);
+    static bool IsSecond(std::vector<const void*>& seen, const void* field);
     std::string Place() const;  // "m_Tracks[2].keys"; empty at the outermost value
 
     struct Part {

@@ -65,9 +65,8 @@ SceneObject* HolderOf(const Object* object) {
 
 }  // namespace
 
-Names::Names(const Classes& classes, const std::vector<SceneObject*>& roots,
-             const std::vector<AssetObject*>& assets)
-    : m_classes(classes), m_roots(roots), m_assets(assets) {}
+Names::Names(const Classes& classes, std::vector<SceneObject*> roots, std::vector<AssetObject*> assets)
+    : m_classes(classes), m_roots(std::move(roots)), m_assets(std::move(assets)) {}
 
 void Names::Look() const {
     if (std::exchange(m_looked, true))

@@ -20,8 +20,7 @@ class SceneObject;
 // root with whoever asks. So names inside a copied template mean its own objects first.
 class Names {
 public:
-    Names(const Classes& classes, const std::vector<SceneObject*>& roots,
-          const std::vector<AssetObject*>& assets);
+    Names(const Classes& classes, std::vector<SceneObject*> roots, std::vector<AssetObject*> assets);
 
     // The object, or its component, that fits the type, and the class too if there is one. An empty name
     // means the file's first one that does. Where there is none, a ContentError tells why.
@@ -35,8 +34,8 @@ private:
     std::string KindOf(TypeKey type, const ClassInfo* asClass) const;
 
     const Classes& m_classes;
-    const std::vector<SceneObject*>& m_roots;
-    const std::vector<AssetObject*>& m_assets;
+    const std::vector<SceneObject*> m_roots;
+    const std::vector<AssetObject*> m_assets;
     mutable bool m_looked = false;
     mutable std::unordered_multimap<std::string_view, SceneObject*> m_objects;
     mutable std::unordered_multimap<std::string_view, AssetObject*> m_named;

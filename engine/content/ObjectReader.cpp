@@ -37,7 +37,7 @@ T* Take(std::vector<T*>& all, const std::function<bool(const T&)>& wanted) {
 }
 
 // Whoever names an object means the component that has the operation.
-std::string Check(AuthoredCall& call) {
+std::string WrongWith(AuthoredCall& call) {
     std::vector<Object*> able;
     if (const auto* object = dynamic_cast<const SceneObject*>(call.target.Get())) {
         able.assign(object->Components().begin(), object->Components().end());
@@ -58,9 +58,10 @@ std::string Check(AuthoredCall& call) {
         for (const Calls::Call& operation : one->GetClass().GetCalls())
             known.push_back(operation.name);
     }
-    return able.empty() ? ""
-                        : Quoted(call.target->ObjectName()) + " has no operation " + Quoted(call.operation) +
-                              DidYouMean(call.operation, known);
+    if (able.empty())
+        return "";  // the missing target is told already, or meant
+    return Quoted(call.target->ObjectName()) + " has no operation " + Quoted(call.operation) +
+           DidYouMean(call.operation, known);
 }
 
 }  // namespace
@@ -125,6 +126,8 @@ void ObjectReader::ReadObject(const Json& written, SceneObject* parent, Standing
 
 SceneObject* ObjectReader::Make(const Json& written, SceneObject* parent) {
     std::string name = TextIn(written, "name");
+    if (name.empty() && !written.contains("template"))
+        name = parent ? "Object" : m_file.Name();
     SceneObject* object = nullptr;
     if (written.contains("template")) {
         object = CopyTemplate(TextIn(written, "template"));
@@ -135,8 +138,7 @@ SceneObject* ObjectReader::Make(const Json& written, SceneObject* parent) {
     } else {
         const ClassInfo* place =
             m_runtime.GetResources().ClassNamed(written.contains("rect") ? "RectTransform" : "Transform");
-        object = &m_runtime.GetLife().NewObject(name.empty() ? std::string(m_file.Name()) : std::move(name),
-                                                *place);
+        object = &m_runtime.GetLife().NewObject(std::move(name), *place);
     }
     if (parent) {
         m_runtime.GetLife().Attach(*object, *parent);
@@ -267,25 +269,26 @@ const ClassInfo* ObjectReader::FindClass(const Json& name, const ClassInfo& base
 }
 
 void ObjectReader::ReadFields(Object& object, const Json& written) {
+    if (!written.is_object())
+        return Mistake("fields are written in braces, not as " + written.dump());
     const Object* outer = std::exchange(m_owner, &object);
     const std::vector<Part> outerPlace = std::exchange(m_place, {});
     const ClassInfo& type = object.GetClass();
-    if (!written.is_object())
-        Mistake("fields are written in braces, not as " + written.dump());
+    std::vector<const void*> seen;
     for (const auto& [key, value] : written.items()) {
-        if (!written.is_object())
-            break;
         const ClassInfo::Field* field = type.FindField(key);
-        if (field) {
+        if (key == "type" || (key == "name" && !field && type.Is<AssetObject>()))
+            continue;  // the class, and the asset's own name
+        if (!field) {
+            std::vector<std::string_view> known;
+            for (const ClassInfo::Field& one : type.GetFields())
+                known.push_back(std::string_view(one.name).substr(one.name.starts_with("m_") ? 2 : 0));
+            Mistake("there is no field " + Quoted(key) + DidYouMean(key, known));
+        } else if (IsSecond(seen, field)) {
+            Mistake(Quoted(key) + " stands there twice");
+        } else {
             ReadPart(field->name, *field->type, field->In(object), value);
-            continue;
         }
-        if (key == "type" || (key == "name" && object.IsAsset()))
-            continue;
-        std::vector<std::string_view> known;
-        for (const ClassInfo::Field& one : type.GetFields())
-            known.push_back(one.name.starts_with("m_") ? std::string_view(one.name).substr(2) : one.name);
-        Mistake("there is no field " + Quoted(key) + DidYouMean(key, known));
     }
     m_place = outerPlace;
     m_owner = outer;
@@ -326,7 +329,7 @@ void ObjectReader::ReadRecord(const FieldType& type, void* record, const Json& j
         return;
     m_file.Afterwards([&file = m_file, call = static_cast<AuthoredCall*>(record),
                        owner = BackRef<Object>(const_cast<Object*>(m_owner)), place = FieldPlace()] {
-        const std::string wrong = Check(*call);
+        const std::string wrong = WrongWith(*call);
         if (!wrong.empty())
             file.Mistake(owner.Get(), place, wrong);
     });

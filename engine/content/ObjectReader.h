@@ -22,8 +22,6 @@ public:
     explicit ObjectReader(AssetFile& file);
     void Read();
 
-    static void ReadFile(AssetFile& file) { ObjectReader(file).Read(); }
-
 private:
     // What a copied template brought along: what stands in place of it is matched by class and by name.
     struct Standing;

@@ -70,6 +70,7 @@ struct Resources::State {
     std::map<const ClassInfo*, ShortForm> shortForms;
     std::map<std::string, std::unique_ptr<AssetFile>> loaded;  // by their places on the disk
     std::vector<Request> requests;
+    bool isChecking = false;
     std::vector<AssetFile*> arriving;  // the one that was asked for, and those that it needs
 };
 
@@ -119,6 +120,8 @@ Ref<Object> Resources::Find(std::string_view path, TypeKey type) {
 Object& Resources::Resolve(std::string_view text, TypeKey type, AssetFile& from, const Object* owner) {
     const Target target(text);
     const ClassInfo* asClass = ClassNamed(target.className);
+    if (target.path.empty() && target.name.empty())
+        throw ContentError(Quoted(text) + " names nothing");
     if (target.path.empty())
         return from.Find(target.name, type, asClass, owner);
     std::string why;
@@ -203,11 +206,15 @@ std::vector<SceneObject*> Resources::ReadScene(std::string_view name) {
     AssetFile file(m_runtime, files.front()->path, files.front()->source);
     file.m_isScene = true;
     Read(file, *files.front());
-    for (AssetObject* asset : file.m_assets) {
-        m_runtime.GetLife().Loosen(*asset);
-        const Ref<AssetObject> kept(asset);  // one that no object refers to goes at once
-    }
-    return file.m_roots;
+    for (AssetObject* asset : file.m_assets)
+        Loosen(*asset);
+    return file.Roots();
+}
+
+// From now on its memory goes with the last reference, of which there may be none even now.
+void Resources::Loosen(AssetObject& asset) {
+    m_runtime.GetLife().Loosen(asset);
+    const Ref<AssetObject> last(asset);
 }
 
 // A file is read while another one is that needs it. All of them arrive together, or none does. Their
@@ -222,7 +229,7 @@ void Resources::Read(AssetFile& file, const ContentFile& from) {
     } catch (const std::exception& error) {
         file.Mistake(error.what());
     }
-    for (SceneObject* root : file.m_roots) {
+    for (SceneObject* root : file.Roots()) {
         if (!file.m_isScene)
             m_runtime.GetLife().EnterAsTemplate(*root);
     }
@@ -320,12 +327,12 @@ void Resources::UnloadAll() {
 
 void Resources::Drop(AssetFile& file) {
     const auto loaded = m_state->loaded.extract(file.Source());  // the next load reads it anew
-    std::vector<Object*> all(file.m_roots.begin(), file.m_roots.end());
-    for (AssetObject* asset : file.m_assets) {
-        m_runtime.GetLife().Loosen(*asset);  // its memory goes with the last reference
-        all.push_back(asset);
-    }
+    const std::vector<SceneObject*> roots = file.Roots();
+    std::vector<Object*> all(roots.begin(), roots.end());
+    all.insert(all.end(), file.m_assets.begin(), file.m_assets.end());
     m_runtime.GetLife().End(all);
+    for (AssetObject* asset : file.m_assets)
+        Loosen(*asset);
 }
 
 std::shared_ptr<Operation> Resources::ReleaseUnused() {
@@ -354,7 +361,13 @@ void Resources::Release() {
 
 // ---- Checking
 
+bool Resources::IsChecking() const {
+    return m_state->isChecking;
+}
+
 std::string Resources::Check() {
+    UnloadAll();  // what was loaded in play may have blemishes
+    m_state->isChecking = true;
     std::vector<std::string> mistakes;
     for (const ContentFile* file : m_state->Folder().Below("")) {
         try {
@@ -371,6 +384,7 @@ std::string Resources::Check() {
             }
         }
     }
+    m_state->isChecking = false;
     return Joined(mistakes);
 }
 

@@ -15,6 +15,7 @@
 namespace Engine {
 
 class AssetFile;
+class AssetObject;
 class ClassInfo;
 class Runtime;
 class SceneObject;
@@ -87,8 +88,10 @@ public:
     // Asks for the end of every file and every object made by code that nothing outside refers to.
     std::shared_ptr<Operation> ReleaseUnused();
 
-    // Reads every scene, template and asset there is. A line for each mistake; empty when there is none.
+    // For tests: unloads everything, then reads every scene, template and asset there is. A line for each
+    // mistake; empty when there is none.
     std::string Check();
+    bool IsChecking() const;
 
 private:
     friend class AssetFile;
@@ -112,6 +115,7 @@ private:
     void Arrive(std::vector<AssetFile*>& arriving);
     void Wake(const std::vector<AssetFile*>& arrived);
     AssetFile* HolderOf(const Object& asset) const;
+    void Loosen(AssetObject& asset);
     void Drop(AssetFile& file);
     void Release();
 

@@ -37,7 +37,7 @@ void Read(AssetFile& file) {
         texture.SetFile(picture);
         sprite.SetBorder(BorderOf(*picture));
     } catch (const std::exception& error) {
-        file.GetRuntime().Warn(file.Source() + ": the picture is shown as stripes: " + error.what());
+        file.Blemish("the picture is shown as stripes: " + std::string(error.what()));
         texture.SetPicture(StandIn());
     }
     sprite.SetTexture(&texture);

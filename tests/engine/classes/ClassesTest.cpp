@@ -201,6 +201,7 @@ TEST_F(ClassesTest, WhatDoesNotFitIsRefused) {
         {"pair", "[1]", "expected a list of 2, not [1]"},
         {"corners", "{\"Wood\":{}}", "there is no Material \"Wood\""},
         {"byNumber", "{\"x\":\"\"}", "\"x\" is no key here"},
+        {"byNumber", "{\"7\":\"\",\"07\":\"\"}", "\"07\" stands there twice"},
         {"corner", "{\"nam\":\"\"}", "there is no field \"nam\" (did you mean \"name\"?)"},
         {"corner", "{\"x\":\"\"}", "x: expected a whole number, not \"\""},
     };

@@ -92,6 +92,23 @@ TEST_F(ResourcesTest, WhatOnlyRefersToItselfIsReleased) {
     (void)closure;
 }
 
+TEST_F(ResourcesTest, WhatSomebodyDestroyedIsGoneWhenItsFileGoes) {
+    Write("paints/all.json",
+          R"({"assets": {"one": {"type": "Paint"}, "two": {"type": "Paint", "next": "#one"}}})");
+    Write("can.json", R"({"object": {"children": [{"name": "Lid"}]}})");
+    const BackRef<Paint> one = resources.Load<Paint>("paints/all#one");
+    const Ref<Paint> two = resources.Load<Paint>("paints/all#two");
+    Destroy(one);
+    Destroy(resources.Load<SceneObject>("can"));
+    Step();
+    EXPECT_FALSE(resources.Load<Paint>("paints/all#one") || resources.Load<SceneObject>("can"));
+    EXPECT_TRUE(two);
+    resources.UnloadAll();
+    Step();
+    EXPECT_FALSE(two);
+    EXPECT_TRUE(resources.Load<Paint>("paints/all#one") && resources.Load<SceneObject>("can"));
+}
+
 TEST_F(ResourcesTest, HooksFindEverythingInPlace) {
     Write("paints/a.json", R"({"type": "Paint", "next": "paints/b"})");
     Write("paints/b.json", R"({"type": "Paint", "next": "paints/a", "samples": ["can"]})");
@@ -139,9 +156,11 @@ TEST_F(ResourcesTest, OthersReadTheirOwnKindsOfFiles) {
     EXPECT_EQ(red->next->ObjectName(), "tables");
     EXPECT_EQ(resources.PathsBelow(""), (std::vector<std::string>{"bad", "empty", "red", "tables"}));
 
+    Write("broken.png", "no picture");
     Write("scenes/yard.json", R"({"objects": [{"names": "A"}]})");
     EXPECT_EQ(resources.Check(), R"(bad.txt: row 1: no colour
 bad.txt: row 2: nothing
+broken.png: the picture is shown as stripes: Unsupported image format
 empty.txt: is empty
 scenes/yard.json: yard: an object has no "names" (did you mean "name"?))");
 }

@@ -217,6 +217,9 @@ TEST_F(SceneFileTest, ABrokenFileIsToldWithItsPlace) {
     } cases[] = {
         {"{\"objects\": [\n  {\"name\": \"A\"},]}", "line 2, column 17: "},
         {R"({"objects": [{"name": "A", "scale": 1, "scale": 2}]})", "\"scale\" stands twice"},
+        {R"({"objects": [{"components": [{"type": "Crane", "m_Range": 1, "Range": 2}]}]})",
+         "\"Range\" stands there twice"},
+        {R"({"objects": [{"components": [{"type": "Crane", "Hook": ""}]}]})", "\"\" names nothing"},
         {"7", "a file holds one object"},
         {R"({"object": []})", "an object is written in braces, not as []"},
         {R"({"objects": {}})", "\"objects\" is a list"},
