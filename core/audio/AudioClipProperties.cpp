@@ -1,0 +1,11 @@
+#include "core/audio/AudioClipProperties.h"
+
+#include "engine/objects/Object.h"
+
+namespace Corvane {
+
+std::string AudioClipProperties::AudioMixerKey() const {
+    return Engine::BackRef<Engine::Object>::To(audioMixer.GetIdentity())->ObjectName();
+}
+
+}  // namespace Corvane

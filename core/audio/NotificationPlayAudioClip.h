@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/audio/AudioClipProperties.h"
+#include "core/notifications/INotification.h"
+
+namespace Engine {
+class SceneObject;
+}
+
+namespace Corvane {
+
+// Asks for a sound, whoever plays it.
+struct NotificationPlayAudioClip : BaseNotification {
+    explicit NotificationPlayAudioClip(AudioClipProperties clip, Engine::SceneObject* at = nullptr,
+                                       float seconds = 0.0f)
+        : properties(std::move(clip)), parent(at), delay(seconds) {}
+
+    AudioClipProperties properties;
+    Engine::SceneObject* parent;  // where it sounds; none: nowhere in particular
+    float delay;
+};
+
+}  // namespace Corvane

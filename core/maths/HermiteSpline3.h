@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+
+#include <vector>
+
+namespace Corvane {
+
+struct SplineHelper {
+    // One piece of a cubic curve, from p0 to p1 with the tangents m0 and m1.
+    struct Hermite {
+        static Engine::Vector3 CalculateValue(const Engine::Vector3& p0, const Engine::Vector3& m0,
+                                              const Engine::Vector3& p1, const Engine::Vector3& m1, float t);
+        // Blends the tangents; t counts from 0 to 1.
+        static Engine::Vector3 CalculateGradient(const Engine::Vector3& m0, const Engine::Vector3& m1,
+                                                 float t);
+    };
+};
+
+// A cubic curve through nodes on a time axis from 0 to 1. It needs at least two, the first at 0, and no two
+// at the same time.
+class HermiteSpline3 {
+public:
+    struct Node {
+        Engine::Vector3 Value;
+        Engine::Vector3 Gradient;
+        float NormalisedTime;
+    };
+
+    explicit HermiteSpline3(std::vector<Node> nodes);
+
+    // The straight ways between the nodes, in the order in which they were given.
+    float Length() const { return length; }
+    const std::vector<Node>& Nodes() const { return nodesSortedByTime; }
+
+    Engine::Vector3 CalculateValue(float normalisedTime) const;
+    Engine::Vector3 CalculateGradient(float normalisedTime) const;
+
+private:
+    struct Segment {
+        const Node& from;
+        const Node& to;
+        float t;  // 0 at the first node, 1 at the second
+    };
+    Segment FindSegment(float normalisedTime) const;
+
+    std::vector<Node> nodesSortedByTime;
+    float length = 0.0f;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "core/maths/Angle.h"
+
+#include <string>
+
+namespace Corvane {
+
+// A direction: a vector of length 1. What is too short to have a direction gives the zero vector.
+class Normal {
+public:
+    static const Normal up, down, left, right, forward, back;
+
+    // Refuses a vector whose length is not 1.
+    static Normal FromNormalisedVector(const Engine::Vector3& vector);
+    static Normal FromNormalisedVector(float x, float y, float z) { return FromNormalisedVector({x, y, z}); }
+    static Normal FromNonNormalisedVector(const Engine::Vector3& vector);
+    static Normal FromNonNormalisedVector(float x, float y, float z) {
+        return FromNonNormalisedVector({x, y, z});
+    }
+    static Normal FromVectorBetween(const Engine::Vector3& from, const Engine::Vector3& to) {
+        return FromNonNormalisedVector(to - from);
+    }
+
+    float x() const { return components.x; }
+    float y() const { return components.y; }
+    float z() const { return components.z; }
+    const Engine::Vector3& ToVector3() const { return components; }
+    operator const Engine::Vector3&() const { return components; }
+
+    Engine::Vector3 operator*(float length) const { return components * length; }
+    friend Normal operator*(const Engine::Quaternion& rotation, const Normal& normal);
+    bool operator==(const Normal& other) const;  // but for rounding
+
+    static float Dot(const Normal& lhs, const Normal& rhs);
+    static Normal Cross(const Normal& lhs, const Normal& rhs);
+    static Normal Slerp(const Normal& a, const Normal& b, float t);  // t counts from 0 to 1
+    static Normal SlerpUnclamped(const Normal& a, const Normal& b, float t);
+    static Normal ProjectOnPlane(const Normal& direction, const Normal& planeNormal);
+    static Angle AngleBetween(const Normal& from, const Normal& to) { return Angle::Acos(Dot(from, to)); }
+
+    std::string ToString() const;  // "(0.00, 1.00, 0.00)"
+
+private:
+    explicit constexpr Normal(const Engine::Vector3& unit) : components(unit) {}
+
+    Engine::Vector3 components;
+};
+
+inline constexpr Normal Normal::up{{0.0f, 1.0f, 0.0f}}, Normal::down{{0.0f, -1.0f, 0.0f}},
+    Normal::left{{-1.0f, 0.0f, 0.0f}}, Normal::right{{1.0f, 0.0f, 0.0f}}, Normal::forward{{0.0f, 0.0f, 1.0f}},
+    Normal::back{{0.0f, 0.0f, -1.0f}};
+
+}  // namespace Corvane

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "core/EngineAssetObject.h"
+#include "core/managers/Initialiser.h"
+#include "core/notifications/IListenAndNotify.h"
+#include "engine/objects/Objects.h"
+
+namespace Corvane {
+
+// An asset object on the bus of an initialiser. It leaves the bus when it is reset or disposed.
+class BaseNotificationObject : public EngineAssetObject,
+                               public ForwardsNotifications,
+                               public INotificationListener {
+public:
+    template <class TController>
+    static Engine::Ref<TController> Create(Initialiser& initialiser) {
+        const auto controller = Engine::CreateAsset<TController>();
+        controller->Setup(initialiser);
+        return controller;
+    }
+
+    virtual void Setup(Initialiser& initialiser);
+    Initialiser* GetInitialiser() const { return m_initialiser.Get(); }
+
+    void Reset() override;
+    void Dispose() override;
+
+protected:
+    IListenAndNotify* NotificationBus() const override;
+
+private:
+    FIELDS(EngineAssetObject)
+
+    Engine::BackRef<Initialiser> m_initialiser;
+    Engine::BackRef<NotificationManager> m_notificationManager;
+};
+
+// One that works on something, which it reaches through its proxy.
+template <class TProxy>
+class BaseNotificationObjectWithProxy : public BaseNotificationObject {
+public:
+    template <class TController>
+    static Engine::Ref<TController> Create(Initialiser& initialiser, TProxy& proxy) {
+        const auto controller = Engine::CreateAsset<TController>();
+        controller->Setup(initialiser, proxy);
+        return controller;
+    }
+
+    void Setup(Initialiser&) final { throw Engine::InvalidOperation("Incorrect version of Setup() called."); }
+    virtual void Setup(Initialiser& initialiser, TProxy& proxy) {
+        BaseNotificationObject::Setup(initialiser);
+        m_proxy = &proxy;
+    }
+    TProxy* proxy() const { return m_proxy; }
+
+    void Dispose() override {
+        m_proxy = nullptr;
+        BaseNotificationObject::Dispose();
+    }
+
+private:
+    FIELDS(BaseNotificationObject)
+    TProxy* m_proxy = nullptr;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,29 @@
+#include "core/text/Base64String.h"
+
+#include "engine/base/Error.h"
+
+#include <openssl/evp.h>
+
+#include <algorithm>
+
+namespace Corvane {
+
+Base64String Base64String::FromBytes(std::span<const std::uint8_t> bytes) {
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // the encoder ends with a zero
+    const int length = EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), bytes.data(),
+                                       static_cast<int>(bytes.size()));
+    text.resize(static_cast<std::size_t>(length));
+    return Base64String(std::move(text));
+}
+
+std::vector<std::uint8_t> Base64String::ToBytes() const {
+    std::vector<std::uint8_t> bytes(text.size() / 4 * 3);
+    const auto* encoded = reinterpret_cast<const unsigned char*>(text.data());
+    if (text.size() % 4 != 0 || EVP_DecodeBlock(bytes.data(), encoded, static_cast<int>(text.size())) < 0)
+        throw Engine::ArgumentError("This is no Base64 text");
+    const std::size_t fill = text.size() - std::min(text.find('='), text.size());
+    bytes.resize(bytes.size() - std::min(fill, bytes.size()));  // the decoder counts it as zeros
+    return bytes;
+}
+
+}  // namespace Corvane

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/classes/Value.h"
+
+#include <string>
+
+namespace Corvane {
+
+struct DictionaryExtensions {
+    // For a log: "{{level, 3}, {world, 1}}".
+    template <class TDictionary>
+    static std::string ToLogString(const TDictionary& dictionary) {
+        std::string text;
+        for (const auto& [key, value] : dictionary)
+            text += (text.empty() ? "{" : ", {") + Engine::Value(key).Text() + ", " +
+                    Engine::Value(value).Text() + "}";
+        return "{" + text + "}";
+    }
+};
+
+}  // namespace Corvane

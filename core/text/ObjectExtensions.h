@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/classes/Value.h"
+
+namespace Corvane {
+
+// What kind of number a value is, if it is one. A value of an enumeration is none.
+struct ObjectExtensions {
+    static bool IsIntegerNumber(const Engine::Value& value) {
+        return value.Is<std::int32_t>() || value.Is<std::int64_t>();
+    }
+    static bool IsRealNumber(const Engine::Value& value) { return value.Is<float>() || value.Is<double>(); }
+    static bool IsNumber(const Engine::Value& value) { return IsIntegerNumber(value) || IsRealNumber(value); }
+};
+
+}  // namespace Corvane

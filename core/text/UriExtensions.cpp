@@ -1,0 +1,36 @@
+#include "core/text/UriExtensions.h"
+
+#include "engine/base/Text.h"
+
+#include <algorithm>
+
+namespace Corvane {
+
+std::optional<std::string> UriExtensions::GetQuery(std::string_view uri, std::string_view prefix) {
+    uri = uri.substr(0, uri.find('#'));
+    const std::size_t mark = uri.find('?');
+    if (mark == std::string_view::npos)
+        return std::nullopt;
+    for (const std::string_view part : Engine::Split(uri.substr(mark + 1), '&')) {
+        if (part.starts_with(prefix) && part.substr(prefix.size()).starts_with('='))
+            return std::string(part.substr(prefix.size() + 1));
+    }
+    return std::nullopt;
+}
+
+void UriBuilderExtensions::AppendQuery(std::string& uri, std::string_view query) {
+    const std::size_t end = std::min(uri.find('#'), uri.size());
+    const std::size_t mark = std::min(uri.find('?'), end);
+    std::string separator;
+    if (mark == end)
+        separator = "?";
+    else if (mark + 1 < end)
+        separator = "&";
+    uri.insert(end, separator.append(query));
+}
+
+void UriBuilderExtensions::AppendQuery(std::string& uri, std::string_view prefix, std::string_view value) {
+    AppendQuery(uri, std::string(prefix).append("=").append(value));
+}
+
+}  // namespace Corvane

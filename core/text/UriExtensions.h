@@ -1,0 +1,20 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Corvane {
+
+// Reads a part of an address's query: "2" for "ab" in "yard://open?a=1&ab=2". Nothing is unescaped.
+struct UriExtensions {
+    static std::optional<std::string> GetQuery(std::string_view uri, std::string_view prefix);
+};
+
+// Adds to the query of an address. Nothing is escaped.
+struct UriBuilderExtensions {
+    static void AppendQuery(std::string& uri, std::string_view query);  // "a=1"
+    static void AppendQuery(std::string& uri, std::string_view prefix, std::string_view value);
+};
+
+}  // namespace Corvane
