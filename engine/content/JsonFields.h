@@ -37,6 +37,7 @@ public:
 protected:
     virtual void ReadReference(const FieldType& type, void* reference, const Json& json);
     virtual Json WriteReference(const FieldType& type, const void* reference);
+    virtual void ReadMap(const FieldType& type, void* map, const Json& json);
     virtual void ReadRecord(const FieldType& type, void* record, const Json& json);
     virtual Json WriteRecord(const FieldType& type, const void* record);
     virtual Json WriteEnumeration(const FieldType& type, const void* value);
@@ -57,7 +58,6 @@ protected:
 
 private:
     void ReadList(const FieldType& type, void* at, const Json& json);
-    void ReadMap(const FieldType& type, void* at, const Json& json);
     void ReadEnumeration(const FieldType& type, void* at, const Json& json);
     void ReadColour(void* at, const Json& json);
     void ReadLayers(void* at, const Json& json);

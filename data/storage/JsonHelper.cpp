@@ -1,0 +1,210 @@
+#include "data/storage/JsonHelper.h"
+
+#include "engine/base/Text.h"
+#include "engine/content/JsonFields.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+#include <vector>
+
+namespace Corvane {
+namespace {
+
+using Engine::DescribedField;
+using Engine::FieldKind;
+using Engine::FieldType;
+using Engine::Json;
+
+constexpr const char* TypeMember = "$type";
+// What comes from outside must not exhaust the stack.
+constexpr int DeepestNesting = 100;
+
+class Convention : public Engine::JsonFields {
+public:
+    Convention(bool withPrivate, JsonTypeHandling typeHandling)
+        : m_withPrivate(withPrivate), m_typeHandling(typeHandling) {}
+
+protected:
+    void ReadMap(const FieldType& type, void* map, const Json& json) override;
+    void ReadRecord(const FieldType& type, void* record, const Json& json) override {
+        ReadMembers(type.fields(), OptsIn(type) ? type.key : nullptr, record, json);
+    }
+    Json WriteRecord(const FieldType& type, const void* record) override {
+        Json json = Json::object();
+        WriteMembers(type.fields(), OptsIn(type) ? type.key : nullptr, record, json);
+        return json;
+    }
+    Json WriteEnumeration(const FieldType& type, const void* value) override { return type.number(value); }
+
+    void ReadReference(const FieldType& type, void* reference, const Json& json) override;
+    Json WriteReference(const FieldType& type, const void* reference) override;
+
+    void Mistake(const std::string& text) override {
+        const std::string place = Place();
+        throw JsonError(place.empty() ? text : place + ": " + text);
+    }
+
+private:
+    static bool OptsIn(const FieldType& record) { return record.marks().OfClass().optIn; }
+
+    bool TakesPart(const DescribedField& field, Engine::TypeKey optsIn) const {
+        if (field.marks->included)
+            return true;
+        const bool isLeftOut = field.marks->ignored || (optsIn && field.declaredBy == optsIn);
+        return !isLeftOut && (m_withPrivate || !field.marks->isPrivate);
+    }
+    static const std::string& NameOf(const DescribedField& field) {
+        return field.marks->jsonName.empty() ? field.name : field.marks->jsonName;
+    }
+
+    void ReadMembers(const std::vector<DescribedField>& fields, Engine::TypeKey optsIn, void* start,
+                     const Json& json);
+    void WriteMembers(const std::vector<DescribedField>& fields, Engine::TypeKey optsIn, const void* start,
+                      Json& json);
+    void ReadMember(const DescribedField& field, void* at, const Json& json);
+    Json WriteMember(const DescribedField& field, const void* at);
+
+    const Engine::ClassInfo& ClassFor(const FieldType& type, const Json& json);
+
+    const bool m_withPrivate;
+    const JsonTypeHandling m_typeHandling;
+    std::vector<const Engine::Object*> m_open;  // being written
+};
+
+void Convention::ReadMembers(const std::vector<DescribedField>& fields, Engine::TypeKey optsIn, void* start,
+                             const Json& json) {
+    if (json.is_null())
+        return;
+    if (!json.is_object())
+        return Mistake("expected an object, not " + std::string(json.type_name()));
+    for (const DescribedField& field : fields) {
+        if (const auto member = json.find(NameOf(field)); member != json.end() && TakesPart(field, optsIn))
+            ReadMember(field, field.At(start), *member);
+    }
+}
+
+// The name of a class belongs to the text, not to what it tells.
+void Convention::ReadMap(const FieldType& type, void* map, const Json& json) {
+    if (!json.is_object() || !json.contains(TypeMember))
+        return JsonFields::ReadMap(type, map, json);
+    Json entries = json;
+    entries.erase(TypeMember);
+    JsonFields::ReadMap(type, map, entries);
+}
+
+void Convention::ReadMember(const DescribedField& field, void* at, const Json& json) {
+    if (field.marks->asText && field.type->kind == FieldKind::Enumeration && json.is_string()) {
+        if (const auto value = field.type->names().Value(json.get_ref<const std::string&>(), true))
+            return field.type->setNumber(at, *value);
+    }
+    ReadPart(field.name, *field.type, at, json);
+}
+
+void Convention::WriteMembers(const std::vector<DescribedField>& fields, Engine::TypeKey optsIn,
+                              const void* start, Json& json) {
+    for (const DescribedField& field : fields) {
+        if (TakesPart(field, optsIn))
+            json[NameOf(field)] = WriteMember(field, field.At(start));
+    }
+}
+
+Json Convention::WriteMember(const DescribedField& field, const void* at) {
+    if (!field.marks->asText)
+        return Write(*field.type, at);
+    if (field.type->kind != FieldKind::Enumeration)
+        throw Engine::InvalidOperation("Cannot convert: " + NameOf(field) + ": with StringEnumConverter");
+    const std::string name = field.type->names().Text(field.type->number(at));
+    return field.marks->asLowerCase ? Engine::LowerAscii(name) : name;
+}
+
+// ---- Asset objects, which stand in their place as a whole
+
+Engine::TypeKey OptInOf(const Engine::ClassInfo& type) {
+    return type.GetMarks().optIn ? type.Key() : nullptr;
+}
+
+Json Convention::WriteReference(const FieldType& type, const void* reference) {
+    const Engine::Identity* target = Engine::TargetOf(reference);
+    if (!target || !target->IsAlive())
+        return {};
+    const Engine::Object& object = *target->Reach();
+    const Engine::ClassInfo& actual = object.GetClass();
+    if (!dynamic_cast<const Engine::AssetObject*>(&object))
+        throw Engine::NotSupported("A " + actual.Name() + " stands in a scene and cannot be written as JSON");
+    if (std::find(m_open.begin(), m_open.end(), &object) != m_open.end())
+        throw JsonError("The " + actual.Name() + " " + object.ObjectName() + " contains itself");
+
+    Json json = Json::object();
+    const bool isDeclared = actual.Key() == type.key;
+    if (m_typeHandling == JsonTypeHandling::On || (m_typeHandling == JsonTypeHandling::Auto && !isDeclared))
+        json[TypeMember] = actual.FullName();
+    m_open.push_back(&object);
+    for (const Engine::ClassInfo::Field& field : actual.GetFields()) {
+        if (TakesPart(field, OptInOf(actual)))
+            json[NameOf(field)] = WriteMember(field, field.In(object));
+    }
+    m_open.pop_back();
+    return json;
+}
+
+void Convention::ReadReference(const FieldType& type, void* reference, const Json& json) {
+    type.aim(reference, nullptr);
+    if (json.is_null())
+        return;
+    if (!json.is_object())
+        return Mistake("expected an object, not " + std::string(json.type_name()));
+    const Engine::ClassInfo& actual = ClassFor(type, json);
+    const Engine::Ref<Engine::AssetObject> made(Engine::CreateAsset(actual));
+    for (const Engine::ClassInfo::Field& field : actual.GetFields()) {
+        if (const auto member = json.find(NameOf(field));
+            member != json.end() && TakesPart(field, OptInOf(actual)))
+            ReadMember(field, field.In(*made), *member);
+    }
+    type.aim(reference, made.GetIdentity());
+}
+
+// A text may only name an asset class that fits its place.
+const Engine::ClassInfo& Convention::ClassFor(const FieldType& type, const Json& json) {
+    const Engine::Classes& classes = Engine::Current().GetClasses();
+    const Engine::ClassInfo* actual = classes.FindKey(type.key);
+    const auto named = json.find(TypeMember);
+    if (m_typeHandling != JsonTypeHandling::Off && named != json.end()) {
+        actual = named->is_string() ? classes.Find(named->get_ref<const std::string&>()) : nullptr;
+        if (!actual || !actual->Is(type.key))
+            Mistake("no " + named->dump() + " can stand here");
+    }
+    if (!actual || actual->IsAbstract() || !actual->Is<Engine::AssetObject>())
+        Mistake("nothing of this class can be made from JSON");
+    return *actual;
+}
+
+Json Parse(std::string_view text) {
+    const auto look = [](int depth, Json::parse_event_t, Json&) {
+        if (depth > DeepestNesting)
+            throw JsonError("The JSON text is nested too deeply");
+        return true;
+    };
+    try {
+        return Json::parse(text, look);
+    } catch (const Json::exception& error) {
+        throw JsonError(error.what());
+    }
+}
+
+}  // namespace
+
+std::string JsonHelper::Write(const FieldType& type, const void* at, bool withPrivate,
+                              JsonTypeHandling typeHandling, bool indented) {
+    const Json json = Convention(withPrivate, typeHandling).Write(type, at);
+    return json.dump(indented ? 2 : -1, ' ', false, Json::error_handler_t::replace);
+}
+
+void JsonHelper::Read(const FieldType& type, void* at, std::string_view text, bool withPrivate,
+                      JsonTypeHandling typeHandling) {
+    Convention(withPrivate, typeHandling).Read(type, at, Parse(text));
+}
+
+}  // namespace Corvane

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "data/storage/JsonHelper.h"
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace Corvane {
+
+// Values that the store itself does not know, for code without a manager at hand: a switch is 1 or 0, a
+// double the text of all its digits, a dictionary its JSON text.
+class PreferenceStoreHelper {
+public:
+    static bool GetBoolean(std::string_view key, bool defaultValue = false);
+    static void SetBoolean(std::string_view key, bool value);
+    static double GetDouble(std::string_view key, double defaultValue = 0.0);
+    static void SetDouble(std::string_view key, double value);
+
+    // Any map that JSON can hold. Broken text is a JsonError.
+    template <class TDictionary>
+    static TDictionary GetDictionary(std::string_view key, const TDictionary& defaultValue = {}) {
+        return HasKey(key) ? JsonHelper::DeserialiseObject<TDictionary>(GetString(key)) : defaultValue;
+    }
+    template <class TDictionary>
+    static void SetDictionary(std::string_view key, const TDictionary& value) {
+        SetString(key, JsonHelper::SerialiseObject(value));
+    }
+
+    // The value under the older key counts as long as there is none under the present one.
+    static std::int32_t GetIntLegacy(std::string_view key, std::string_view legacyKey,
+                                     std::int32_t defaultValue = 0);
+    static std::string GetStringLegacy(std::string_view key, std::string_view legacyKey,
+                                       std::string_view defaultValue = "");
+
+private:
+    static bool HasKey(std::string_view key);
+    static std::string GetString(std::string_view key);
+    static void SetString(std::string_view key, std::string value);
+};
+
+}  // namespace Corvane

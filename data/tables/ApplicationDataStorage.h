@@ -1,0 +1,30 @@
+#pragma once
+
+#include "data/tables/DataStorage.h"
+
+namespace Corvane {
+
+// Rows of the application's own tables.
+class ApplicationDataStorageNode : public DataStorageNode {
+private:
+    FIELDS(DataStorageNode)
+};
+
+class ApplicationDataStorageAsset : public DataStorageAsset {
+public:
+    Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<ApplicationDataStorageNode>(); }
+
+private:
+    FIELDS(DataStorageAsset)
+};
+
+class ApplicationDataStorage : public DataStorage {
+public:
+    Engine::TypeKey AssetType() const override { return Engine::KeyOf<ApplicationDataStorageAsset>(); }
+    ApplicationDataStorageAsset* ApplicationAsset() const;  // none without a table; another kind is an error
+
+private:
+    FIELDS(DataStorage)
+};
+
+}  // namespace Corvane

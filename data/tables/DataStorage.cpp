@@ -1,0 +1,25 @@
+#include "data/tables/DataStorage.h"
+
+#include "engine/objects/SceneObject.h"
+
+namespace Corvane {
+
+DataStorageAsset& DataStorage::GetAsset() const {
+    // An unloaded table says so itself.
+    if (!asset.GetIdentity())
+        throw Engine::InvalidOperation("The " + GetClass().Name() + " on " + Holder().ObjectName() +
+                                       " has no table");
+    return *asset;
+}
+
+void DataStorage::Unload() {
+    GetAsset().Unload();
+}
+
+void DataStorage::RequireOne(std::size_t count, const std::string& className) {
+    if (count != 1)
+        throw Engine::InvalidOperation("There must be exactly 1: " + className + " data entry (currently " +
+                                       std::to_string(count) + ")");
+}
+
+}  // namespace Corvane

@@ -1,0 +1,67 @@
+#include "data/tables/DataStorageAsset.h"
+
+#include "core/TypeHelper.h"
+#include "engine/content/Resources.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+
+#include <algorithm>
+
+namespace Corvane {
+
+const std::vector<DataStorageAsset::Entry>& DataStorageAsset::Entries() const {
+    if (m_isUnloaded)
+        throw Engine::InvalidOperation("The table " + ObjectName() + " has been unloaded");
+    return nodeMap;
+}
+
+DataStorageAsset::DataStorageNodeList DataStorageAsset::DataStorage() const {
+    DataStorageNodeList all;
+    for (const Entry& entry : Entries())
+        all.insert(all.end(), entry.value.begin(), entry.value.end());
+    return all;
+}
+
+const DataStorageAsset::DataStorageNodeList& DataStorageAsset::NodesOf(std::string_view key) const {
+    static const DataStorageNodeList none;
+    const std::vector<Entry>& entries = Entries();
+    const auto found = std::ranges::find(entries, key, &Entry::key);
+    return found == entries.end() ? none : found->value;
+}
+
+void DataStorageAsset::Add(DataStorageNode& node) {
+    const std::string key = node.GetClass().Name();
+    auto entry = std::ranges::find(nodeMap, key, &Entry::key);
+    if (entry == nodeMap.end())
+        entry = nodeMap.insert(entry, {key, {}});
+    entry->value.emplace_back(node);
+    node.asset = *this;
+}
+
+Engine::Ref<DataStorageAsset> DataStorageAsset::Clone() const {
+    std::vector<Engine::Ref<Engine::AssetObject>> originals{const_cast<DataStorageAsset&>(*this)};
+    for (const Engine::Ref<DataStorageNode>& node : DataStorage())
+        originals.emplace_back(node);
+    return Engine::Ref<DataStorageAsset>::To(Engine::CopyTogether(originals).front().GetIdentity());
+}
+
+void DataStorageAsset::Unload() {
+    if (m_isUnloaded)
+        return;
+    Engine::Resources& resources = Engine::Current().GetResources();
+    const DataStorageNodeList nodes = DataStorage();
+    m_isUnloaded = true;
+    nodeMap.clear();
+    if (!resources.PathOf(*this).empty())
+        return resources.Unload(*this);
+    for (const Engine::Ref<DataStorageNode>& node : nodes)
+        Engine::Destroy(node);
+    Engine::Destroy(this);
+}
+
+void DataStorageAsset::RefuseCast(const DataStorageNode& node, const std::type_info& wanted) {
+    throw Engine::InvalidCast("The row " + node.ObjectName() + " is a " + node.GetClass().Name() + ", no " +
+                              TypeHelper::ShortName(wanted));
+}
+
+}  // namespace Corvane

@@ -1,0 +1,12 @@
+#include "data/tables/DataStorageNode.h"
+
+#include "data/tables/DataStorageAsset.h"
+
+namespace Corvane {
+
+void DataStorageNode::OnValidate() {
+    if (asset)
+        asset->OnEditorNodeChanged(*this);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/EngineAssetObject.h"
+#include "engine/classes/Classes.h"
+
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+class DataStorageAsset;
+
+// A row of a table. A row class names its sheet and the columns of its fields in its marks:
+//
+//     class Zone : public MetaDataStorageNodeIdle {
+//     public:
+//         double cost = 0.0;
+//         std::string GetDisplayName(int index, const DataStorageNodeList&) const override;
+//     private:
+//         FIELDS(MetaDataStorageNodeIdle, cost)
+//         static void marks(Engine::Marks& on) {
+//             on.Sheet("Zones");
+//             on("cost").Column("Cost");
+//         }
+//     };
+class DataStorageNode : public EngineAssetObject {
+public:
+    using DataStorageNodeList = std::vector<Engine::Ref<DataStorageNode>>;
+
+    virtual bool NicifyDisplayName() const { return false; }
+    // How people call the row, which is the `index`th of these.
+    virtual std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const = 0;
+    virtual std::string StorageIdentifier() const { return GetClass().Name(); }
+    virtual void OnValidate();  // somebody has edited the row
+
+    DataStorageAsset* GetAsset() const { return asset.Get(); }
+
+private:
+    friend class DataStorageAsset;
+    FIELDS(EngineAssetObject, asset)
+    static void marks(Engine::Marks& on) { on("asset").Ignore(); }
+
+    Engine::BackRef<DataStorageAsset> asset;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,97 @@
+#include "data/tables/Sheet.h"
+
+#include "engine/base/Error.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Corvane {
+namespace {
+
+class Reading {
+public:
+    explicit Reading(std::string_view text) : m_rest(text) {
+        if (m_rest.starts_with("\xEF\xBB\xBF"))  // some programs begin with this mark
+            m_rest.remove_prefix(3);
+    }
+
+    std::optional<Sheet::Row> Next() {
+        while (m_rest.starts_with('#') || AtLineEnd()) {
+            if (m_rest.empty())
+                return std::nullopt;
+            m_rest.remove_prefix(std::min(m_rest.find('\n'), m_rest.size() - 1) + 1);
+            ++m_line;
+        }
+        Sheet::Row row{m_line, {Cell()}};
+        while (Takes(','))
+            row.cells.push_back(Cell());
+        Takes('\r');
+        if (Takes('\n'))
+            ++m_line;
+        return row;
+    }
+
+private:
+    bool AtLineEnd() const { return m_rest.empty() || m_rest.front() == '\n' || m_rest.starts_with("\r\n"); }
+    bool Takes(char wanted) {
+        if (!m_rest.starts_with(wanted))
+            return false;
+        m_rest.remove_prefix(1);
+        return true;
+    }
+
+    std::string Cell() {
+        std::string cell;
+        if (!Takes('"')) {
+            while (!AtLineEnd() && m_rest.front() != ',')
+                Move(cell);
+            return cell;
+        }
+        const int start = m_line;
+        while (!Takes('"') || m_rest.starts_with('"')) {  // two quotes are one
+            if (m_rest.empty())
+                throw Engine::ContentError("line " + std::to_string(start) + ": a quote has no end");
+            Move(cell);
+        }
+        if (!AtLineEnd() && m_rest.front() != ',')
+            throw Engine::ContentError("line " + std::to_string(m_line) + ": text behind a quote");
+        return cell;
+    }
+    void Move(std::string& cell) {
+        m_line += m_rest.front() == '\n';
+        cell += m_rest.front();
+        m_rest.remove_prefix(1);
+    }
+
+    std::string_view m_rest;
+    int m_line = 1;
+};
+
+}  // namespace
+
+Sheet Sheet::Read(std::string name, std::string_view text) {
+    Sheet sheet{std::move(name)};
+    Reading reading(text);
+    std::optional<Row> row = reading.Next();
+    if (!row)
+        throw Engine::ContentError("line 1: there are no headings");
+    sheet.headings = std::move(*row);
+    const std::size_t width = sheet.headings.cells.size();
+    while ((row = reading.Next())) {
+        if (row->cells.size() != width)
+            throw Engine::ContentError("line " + std::to_string(row->line) + ": " +
+                                       std::to_string(row->cells.size()) + " cells below " +
+                                       std::to_string(width) + " headings");
+        sheet.rows.push_back(std::move(*row));
+    }
+    return sheet;
+}
+
+std::optional<std::size_t> Sheet::ColumnOf(std::string_view heading) const {
+    const auto found = std::ranges::find(headings.cells, heading);
+    if (found == headings.cells.end())
+        return std::nullopt;
+    return static_cast<std::size_t>(found - headings.cells.begin());
+}
+
+}  // namespace Corvane
