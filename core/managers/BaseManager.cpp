@@ -131,6 +131,11 @@ void BaseManager::ReleaseManagedObject(IManaged& object) {
                                    ".Create/RegisterManagedObject was called");
 }
 
+void BaseManager::ForgetManagedObject(const IManaged& object) {
+    for (ManagedObjects* objects : {&managedObjects, &persistentManagedObjects})
+        std::erase_if(*objects, [&](const Managed& one) { return one.object == &object; });
+}
+
 // One that is disposed may release others, or make new ones, which go too.
 void BaseManager::DisposeAll(ManagedObjects& objects) {
     while (!objects.empty()) {

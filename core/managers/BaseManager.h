@@ -73,8 +73,9 @@ public:
         if (asset)
             Register(*asset, std::make_shared<Engine::Ref<TAsset>>(asset));
     }
-    void PersistManagedObject(IManaged& object);  // it survives the deactivation
-    void ReleaseManagedObject(IManaged& object);  // and ends now
+    void PersistManagedObject(IManaged& object);       // it survives the deactivation
+    void ReleaseManagedObject(IManaged& object);       // and ends now
+    void ForgetManagedObject(const IManaged& object);  // it ends by itself
 
     template <class T>
     std::vector<T*> GetManagedObjects() const {

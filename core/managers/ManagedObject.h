@@ -57,7 +57,8 @@ protected:
     }
 };
 
-// A component of a manager. Its object stays when it goes.
+// A component of a manager. Its object stays when the manager lets go of it; when the object goes first, it
+// leaves the manager.
 template <class TManager>
 class ManagedBehaviour : public EngineBehaviour, public OwnedBy<TManager> {
 public:
@@ -70,6 +71,13 @@ protected:
     void OnShutdown() override {
         OwnedBy<TManager>::OnShutdown();
         Engine::Destroy(static_cast<Engine::Component*>(this));
+    }
+    void Destroyed() override {
+        if (BaseManager* owner = this->Owner()) {
+            owner->ForgetManagedObject(*this);
+            Dispose();
+        }
+        EngineBehaviour::Destroyed();
     }
 
 private:

@@ -40,10 +40,12 @@ void ExecutionQueue::Process() {
 }
 
 void ExecutionQueue::Shutdown() {
+    std::vector<std::shared_ptr<IExecutable>> dropped;  // whose ends may call the queue
+    std::set<std::shared_ptr<IExecutable>> removed;
     const std::lock_guard lock(m_mutex);
     m_isShutDown = true;
-    executionQueue.clear();
-    removedSet.clear();
+    dropped.swap(executionQueue);
+    removed.swap(removedSet);
 }
 
 }  // namespace Corvane

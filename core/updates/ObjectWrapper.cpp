@@ -54,6 +54,7 @@ void ObjectWrapper::UnregisterForUpdate(UpdateType updateType) {
 void ObjectWrapper::Reset() {
     if (m_executors)
         m_executors->Reset();
+    m_registrations->clear();  // whatever could not begin, at the end of the game
 }
 
 }  // namespace Corvane

@@ -10,13 +10,14 @@
 namespace Corvane {
 
 // A callback of a pass. Two are equal when they call the same operation on the same object, so that one is
-// removed by naming it again.
+// removed by naming it again. It holds the object: a new one must not take its address, and with it its turn,
+// while a pass goes on.
 class UpdateDelegate {
 public:
     template <class T, class Class>
-    UpdateDelegate(T* object, UpdateState (Class::*operation)())
-        : m_object(object), m_call(std::make_shared<std::function<UpdateState()>>([object, operation] {
-              return (object->*operation)();
+    UpdateDelegate(const std::shared_ptr<T>& object, UpdateState (Class::*operation)())
+        : m_object(object.get()), m_call(std::make_shared<std::function<UpdateState()>>([object, operation] {
+              return (object.get()->*operation)();
           })) {
         static_assert(sizeof(operation) <= sizeof(m_operation));
         std::memcpy(m_operation.data(), &operation, sizeof(operation));

@@ -14,11 +14,14 @@ std::shared_ptr<UpdateExecutor> UpdateExecutor::Create(std::function<UpdateState
 
 void UpdateExecutor::BeginExecution(EngineAsyncExecution& handler) {
     BaseExecutor::BeginExecution(handler);
-    handler.AddUpdateDelegate({this, &UpdateExecutor::HandleUpdate}, m_updateType);
+    handler.AddUpdateDelegate(Callback(), m_updateType);
+}
+
+UpdateDelegate UpdateExecutor::Callback() {
+    return {std::static_pointer_cast<UpdateExecutor>(shared_from_this()), &UpdateExecutor::HandleUpdate};
 }
 
 UpdateState UpdateExecutor::HandleUpdate() {
-    const auto held = shared_from_this();
     const UpdateState result = m_onUpdate();
     if (m_state == UpdateState::Finished)  // it was cancelled from inside its own step
         return UpdateState::Finished;
@@ -31,7 +34,7 @@ UpdateState UpdateExecutor::HandleUpdate() {
 void UpdateExecutor::EndExecution() {
     m_state = UpdateState::Finished;
     if (EngineAsyncExecution* handler = executionHandler())
-        handler->RemoveUpdateDelegate({this, &UpdateExecutor::HandleUpdate}, m_updateType);
+        handler->RemoveUpdateDelegate(Callback(), m_updateType);
     BaseExecutor::EndExecution();
 }
 

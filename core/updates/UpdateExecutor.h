@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/updates/BaseExecutor.h"
+#include "core/updates/UpdateDelegate.h"
 #include "core/updates/UpdateType.h"
 
 #include <functional>
@@ -25,6 +26,7 @@ protected:
 
 private:
     UpdateState HandleUpdate();
+    UpdateDelegate Callback();
 
     std::function<UpdateState()> m_onUpdate;
     UpdateType m_updateType = UpdateType::Update;

@@ -475,6 +475,8 @@ void Life::EndOfFrame() {
             m_dead.push_back(asset);
         }
 
+        if (!m_dying.empty())
+            continue;  // a last hook destroyed something, perhaps what is dead by now
         for (Object* object : std::exchange(m_dead, {}))
             delete object;
     }

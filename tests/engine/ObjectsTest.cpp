@@ -39,6 +39,19 @@ private:
     CALLS(Tap, SetName)
 };
 
+// Clears away what it stands on, as somebody does who has made it himself.
+class Sweeper : public Component {
+protected:
+    void Destroyed() override {
+        for (SceneObject* child : Holder().Children())
+            Destroy(child);
+        Destroy(this);
+    }
+
+private:
+    FIELDS(Component)
+};
+
 class Row : public AssetObject {
 public:
     double cost = 0.0;
@@ -63,6 +76,7 @@ protected:
         given.registerClasses = [](Classes& classes) {
             classes.Add<Recorder>("Test.Recorder");
             classes.Add<Row>("Test.Row");
+            classes.Add<Sweeper>("Test.Sweeper");
         };
         return given;
     }
@@ -109,6 +123,16 @@ TEST_F(ObjectsTest, HooksComeInOrder) {
     EXPECT_FALSE(held);
     EXPECT_EQ(held, nullptr);
     EXPECT_THROW(held->Tap(), InvalidOperation);
+}
+
+TEST_F(ObjectsTest, ALastHookMayDestroyWhatGoesWithIt) {
+    SceneObject& object = CreateObject("Shed");
+    object.Add<Sweeper>();
+    Make("Broom", &object).Holder().SetActive(true);
+    Destroy(&object);
+    game.Step();
+    game.Step();
+    EXPECT_EQ(std::count(heard.begin(), heard.end(), "Broom destroyed"), 1);
 }
 
 TEST_F(ObjectsTest, ACopyPointsIntoItself) {
