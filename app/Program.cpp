@@ -3,6 +3,8 @@
 #include "app/HeadlessTime.h"
 #include "app/Options.h"
 #include "core/CoreClasses.h"
+#include "data/DataClasses.h"
+#include "data/tables/TableReader.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/Window.h"
 #include "engine/scenes/Scenes.h"
@@ -20,6 +22,7 @@ constexpr double HeadlessFrame = 0.05;
 // Base classes come before those that derive from them.
 void RegisterClasses(Engine::Classes& classes) {
     Corvane::RegisterCoreClasses(classes);
+    Corvane::RegisterDataClasses(classes);
 }
 
 }  // namespace
@@ -43,6 +46,7 @@ Program::Program(const Options& options) {
         given.time = std::move(time);
     }
     m_runtime = std::make_unique<Engine::Runtime>(std::move(given));
+    Corvane::TableReader::AddTo(*m_runtime);
     m_firstScene = m_runtime->GetScenes().Load(options.scene);
 }
 

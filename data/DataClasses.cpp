@@ -4,6 +4,8 @@
 #include "data/tables/ApplicationDataStorage.h"
 #include "data/tables/ConfigurationDataStorage.h"
 #include "data/tables/MetaDataStorage.h"
+#include "data/texts/LocalisationSheets.h"
+#include "data/texts/TemplateDataManager.h"
 #include "engine/classes/Classes.h"
 
 namespace Corvane {
@@ -23,6 +25,25 @@ void RegisterDataClasses(Engine::Classes& classes) {
     classes.Add<MetaDataStorageNode>("Corvane.MetaDataStorageNode");
     classes.Add<MetaDataStorageAsset>("Corvane.MetaDataStorageAsset");
     classes.Add<MetaDataStorage>("Corvane.MetaDataStorage");
+
+    classes.Add<LocalisationDataStorageBaseNode>("Corvane.LocalisationDataStorageBaseNode");
+    classes.Add<LocalisationDataStorageNode>("Corvane.LocalisationDataStorageNode");
+    classes.Add<LocalisationDataStorageLanguage>("Corvane.LocalisationDataStorageLanguage");
+    classes.Add<LocalisationDataStorageAsset>("Corvane.LocalisationDataStorageAsset");
+    classes.Add<LocalisationDataStorage>("Corvane.LocalisationDataStorage");
+    classes.Add<LocalisationGdpr>("Corvane.LocalisationGdpr");
+    classes.Add<LocalisationIdle>("Corvane.LocalisationIdle");
+    classes.Add<LocalisationItems>("Corvane.LocalisationItems");
+    classes.Add<LocalisationLoading>("Corvane.LocalisationLoading");
+    classes.Add<LocalisationLocalNotifications>("Corvane.LocalisationLocalNotifications");
+    classes.Add<LocalisationOrnaments>("Corvane.LocalisationOrnaments");
+    classes.Add<LocalisationStations>("Corvane.LocalisationStations");
+    classes.Add<LocalisationTemplate>("Corvane.LocalisationTemplate");
+    classes.Add<LocalisationWorlds>("Corvane.LocalisationWorlds");
+    classes.Add<LocalisationZones>("Corvane.LocalisationZones");
+
+    classes.Add<BaseDataManager>("Corvane.BaseDataManager");
+    classes.Add<TemplateDataManager>("Corvane.TemplateDataManager").Implements<ILocalisationConverter>();
 }
 
 }  // namespace Corvane

@@ -9,4 +9,8 @@ void DataStorageNode::OnValidate() {
         asset->OnEditorNodeChanged(*this);
 }
 
+DataStorageAsset* DataStorageNode::GetAsset() const {
+    return asset.Get();
+}
+
 }  // namespace Corvane

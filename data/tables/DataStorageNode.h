@@ -33,7 +33,7 @@ public:
     virtual std::string StorageIdentifier() const { return GetClass().Name(); }
     virtual void OnValidate();  // somebody has edited the row
 
-    DataStorageAsset* GetAsset() const { return asset.Get(); }
+    DataStorageAsset* GetAsset() const;
 
 private:
     friend class DataStorageAsset;

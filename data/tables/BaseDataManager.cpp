@@ -1,0 +1,95 @@
+#include "data/tables/BaseDataManager.h"
+
+#include "core/logging/DebugLogging.h"
+#include "core/managers/Initialiser.h"
+#include "core/scenes/DebugManager.h"
+
+#include <algorithm>
+
+namespace Corvane {
+
+void BaseDataManager::OnRegister() {
+    Manager::OnRegister();
+    assetManager = GetInitialiser()->AcquireManager<AssetManager>();
+    debugManager = GetInitialiser()->AcquireManager<DebugManager>();
+}
+
+namespace {
+
+// Two tables under one name would hide each other.
+template <class TTables, class TTable>
+void File(TTables& tables, const std::string& fileName, const TTable& table) {
+    if (std::ranges::any_of(tables, [&](const auto& filed) { return filed.first == fileName; }))
+        throw Engine::ArgumentError("The table " + fileName + " has been loaded already");
+    tables.emplace_back(fileName, table);
+}
+
+}  // namespace
+
+template <class TStorage>
+AssetManager::Parent BaseDataManager::Load(const std::string& operation,
+                                           const AssetManager::Parent& parentHandle,
+                                           const std::string& fileName,
+                                           std::function<void(const Engine::Ref<TStorage>&)> file) {
+    const std::string category = DebugLogging::GetLogCategory(typeid(*this));
+    DebugLogging::Log(category, operation + "()");
+    const auto onLoadComplete = [this, category, operation, file](const Engine::Ref<TStorage>& storage) {
+        DebugLogging::Log(category, operation + "().onLoadComplete()");
+        file(storage);
+        storage->Holder().SetParent(&Holder());
+    };
+    return CloneAsset<TStorage>(fileName, onLoadComplete, parentHandle);
+}
+
+AssetManager::Parent BaseDataManager::LoadApplicationDataStorage(const AssetManager::Parent& parentHandle,
+                                                                 const std::string& fileName) {
+    return Load<ApplicationDataStorage>(
+        "LoadApplicationDataStorage", parentHandle, fileName,
+        [this, fileName](const auto& storage) { File(applicationDataByFileName, fileName, storage); });
+}
+
+AssetManager::Parent BaseDataManager::LoadMetaDataStorage(const AssetManager::Parent& parentHandle,
+                                                          const std::string& fileName) {
+    return Load<MetaDataStorage>(
+        "LoadMetaDataStorage", parentHandle, fileName,
+        [this, fileName](const auto& storage) { File(metaDataByFileName, fileName, storage); });
+}
+
+AssetManager::Parent BaseDataManager::LoadLocalisationStorage(const AssetManager::Parent& parentHandle,
+                                                              const std::string& fileName) {
+    return Load<LocalisationDataStorage>("LoadLocalisationStorage", parentHandle, fileName,
+                                         [this](const auto& storage) { localisationDataStorage = storage; });
+}
+
+AssetManager::Parent BaseDataManager::LoadLocalLocalisationStorage(const AssetManager::Parent& parentHandle,
+                                                                   const std::string& fileName) {
+    return Load<LocalisationDataStorage>(
+        "LoadLocalLocalisationStorage", parentHandle, fileName,
+        [this](const auto& storage) { localLocalisationDataStorage = storage; });
+}
+
+std::string BaseDataManager::Translate(const std::string& key) const {
+    return localisationDataStorage ? localisationDataStorage->Translate(key)
+                                   : localLocalisationDataStorage->Translate(key);
+}
+
+template <class TStorage>
+void BaseDataManager::UnloadAll(TablesByFileName<TStorage>& tables) {
+    for (const auto& [_, table] : tables) {
+        table->Unload();
+        Engine::Destroy(&table->Holder());
+    }
+    tables.clear();
+}
+
+void BaseDataManager::OnShutdown() {
+    UnloadAll(metaDataByFileName);
+    UnloadAll(applicationDataByFileName);
+    for (const auto& table : {localisationDataStorage, localLocalisationDataStorage}) {
+        if (table)
+            Engine::Destroy(&table->Holder());
+    }
+    Manager::OnShutdown();
+}
+
+}  // namespace Corvane

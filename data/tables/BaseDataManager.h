@@ -1,0 +1,90 @@
+#pragma once
+
+#include "core/assets/AssetManager.h"
+#include "core/managers/Manager.h"
+#include "data/tables/ApplicationDataStorage.h"
+#include "data/tables/MetaDataStorage.h"
+#include "data/texts/LocalisationDataStorage.h"
+
+#include <functional>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace Corvane {
+
+class DebugManager;
+
+// Loads tables by name, each with a component of its own, and answers queries across them.
+class BaseDataManager : public Manager {
+public:
+    AssetManager::Parent LoadApplicationDataStorage(const AssetManager::Parent& parentHandle,
+                                                    const std::string& fileName);
+    AssetManager::Parent LoadMetaDataStorage(const AssetManager::Parent& parentHandle,
+                                             const std::string& fileName);
+    AssetManager::Parent LoadLocalisationStorage(const AssetManager::Parent& parentHandle,
+                                                 const std::string& fileName);
+    AssetManager::Parent LoadLocalLocalisationStorage(const AssetManager::Parent& parentHandle,
+                                                      const std::string& fileName);
+    template <class T>
+    AssetManager::Parent CloneAsset(const std::string& fileName,
+                                    std::function<void(const Engine::Ref<T>&)> cloneCallback,
+                                    const AssetManager::Parent& parentHandle) {
+        return assetManager->CloneAsset<T>(fileName, std::move(cloneCallback), parentHandle);
+    }
+    virtual void LoadRemoteData(std::function<void()> onCompleteCallback) = 0;
+
+    // From the first table that has such rows; an error when none has.
+    template <class TDataStorage>
+    std::vector<Engine::Ref<TDataStorage>> GetApplicationDataStorage() const {
+        return FirstFound<TDataStorage>(applicationDataByFileName, "application");
+    }
+    template <class TDataStorage>
+    std::vector<Engine::Ref<TDataStorage>> GetMetaDataStorage() const {
+        return FirstFound<TDataStorage>(metaDataByFileName, "meta");
+    }
+    template <class TDataStorage>
+    Engine::Ref<TDataStorage> GetSingleApplicationDataStorage() const {
+        const auto found = GetApplicationDataStorage<TDataStorage>();
+        DataStorage::RequireOne(found.size(), TypeHelper::ShortName(typeid(TDataStorage)));
+        return found.front();
+    }
+    std::string Translate(const std::string& key) const;  // with the remote table, if there is one
+
+    void OnRegister() override;
+    void OnShutdown() override;
+
+protected:
+    Engine::BackRef<AssetManager> assetManager;
+    Engine::BackRef<DebugManager> debugManager;
+
+private:
+    FIELDS(Manager)
+
+    template <class TStorage>
+    using TablesByFileName = std::vector<std::pair<std::string, Engine::Ref<TStorage>>>;
+
+    template <class TDataStorage, class TStorage>
+    static std::vector<Engine::Ref<TDataStorage>> FirstFound(const TablesByFileName<TStorage>& tables,
+                                                             const std::string& kind) {
+        for (const auto& [_, table] : tables) {
+            if (auto found = table->template GetDataStorage<TDataStorage>(); !found.empty())
+                return found;
+        }
+        throw Engine::ArgumentError("The data type you are looking for was not found in any of the " + kind +
+                                    " data sheets: " + TypeHelper::ShortName(typeid(TDataStorage)));
+    }
+    template <class TStorage>
+    AssetManager::Parent Load(const std::string& operation, const AssetManager::Parent& parentHandle,
+                              const std::string& fileName,
+                              std::function<void(const Engine::Ref<TStorage>&)> file);
+    template <class TStorage>
+    void UnloadAll(TablesByFileName<TStorage>& tables);
+
+    TablesByFileName<ApplicationDataStorage> applicationDataByFileName;
+    TablesByFileName<MetaDataStorage> metaDataByFileName;
+    Engine::Ref<LocalisationDataStorage> localisationDataStorage;
+    Engine::Ref<LocalisationDataStorage> localLocalisationDataStorage;
+};
+
+}  // namespace Corvane

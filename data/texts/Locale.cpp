@@ -1,0 +1,86 @@
+#include "data/texts/Locale.h"
+
+#include "core/logging/DebugLogging.h"
+#include "engine/base/Error.h"
+#include "engine/base/Text.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Culture.h"
+#include "engine/system/Device.h"
+#include "engine/system/Store.h"
+
+#include <algorithm>
+#include <array>
+#include <memory>
+
+namespace Corvane {
+namespace {
+
+constexpr std::array<std::string_view, 27> EuCountries = {
+    "AT", "BE", "BG", "HR", "CY", "CZ", "DK", "EE", "FI", "FR", "DE", "GR", "HU", "IE",
+    "IT", "LV", "LT", "LU", "MT", "NL", "PL", "PT", "RO", "SK", "SI", "ES", "SE"};
+
+struct KeptCulture {
+    std::shared_ptr<const Engine::Culture> culture;
+};
+
+std::shared_ptr<const Engine::Culture> MakeCulture() {
+    const std::string code = Locale::LanguageCode();
+    try {
+        auto culture = Engine::Culture::Of(code);
+        culture->LongDate(Engine::Current().GetClock().LocalSeconds());
+        return culture;
+    } catch (const Engine::Error&) {
+        DebugLogging::LogWarning<Locale>("Failed to get culture info for: " + code + ": Using default");
+        return Engine::Culture::Of(Locale::DefaultLanguageCode);
+    }
+}
+
+}  // namespace
+
+std::string Locale::DeviceLanguage() {
+    const std::string& language = Engine::Current().GetDevice().language;
+    return language.empty() ? std::string(DefaultLanguage) : Engine::LowerAscii(language);
+}
+
+std::string Locale::Region() {
+    const std::string& country = Engine::Current().GetDevice().country;
+    return country.empty() ? std::string(DefaultRegion) : Engine::UpperAscii(country);
+}
+
+std::string Locale::Language() {
+    return Engine::Current().GetStore().GetString(LanguageKey, DeviceLanguage());
+}
+
+void Locale::SetLanguage(std::string language) {
+    Engine::Current().GetStore().SetString(LanguageKey, std::move(language));
+}
+
+bool Locale::IsEuRegion(std::string_view region) {
+    return std::ranges::find(EuCountries, Engine::UpperAscii(region)) != EuCountries.end();
+}
+
+bool Locale::IsEeaRegion(std::string_view region) {
+    const std::string country = Engine::UpperAscii(region);
+    return country == "IS" || country == "LI" || country == "NO" || IsEuRegion(country);
+}
+
+bool Locale::IsDpa18Region(std::string_view region) {
+    return Engine::UpperAscii(region) == "GB";
+}
+
+bool Locale::IsGdprRegion(std::string_view region) {
+    return IsDpa18Region(region) || IsEeaRegion(region);
+}
+
+bool Locale::IsCcpaRegion(std::string_view region) {
+    return Engine::UpperAscii(region) == "CCPA";
+}
+
+const Engine::Culture& Locale::CultureInfo() {
+    KeptCulture& kept = Engine::Current().Keep<KeptCulture>();
+    if (!kept.culture)
+        kept.culture = MakeCulture();
+    return *kept.culture;
+}
+
+}  // namespace Corvane

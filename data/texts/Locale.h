@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Engine {
+class Culture;
+}
+
+namespace Corvane {
+
+// Where the player is and what language he reads: the machine's, or one that he has chosen.
+class Locale {
+public:
+    static constexpr std::string_view LanguageKey = "Locale_Language";
+    static constexpr std::string_view DefaultLanguage = "en";
+    static constexpr std::string_view DefaultRegion = "US";
+    static constexpr std::string_view DefaultLanguageCode = "en-US";
+
+    static std::string DeviceLanguage();  // "fr"
+    static std::string Region();          // "CA"
+    static std::string Language();        // the chosen one, else the device's
+    static void SetLanguage(std::string language);
+    static std::string LanguageCode() { return Language() + "-" + Region(); }
+    static std::string Identifier() { return Language() + "_" + Region(); }
+
+    static bool IsEuRegion(std::string_view region);
+    static bool IsEeaRegion(std::string_view region);
+    static bool IsDpa18Region(std::string_view region);
+    static bool IsGdprRegion(std::string_view region);
+    static bool IsCcpaRegion(std::string_view region);
+    static bool EuRegion() { return IsEuRegion(Region()); }
+    static bool GdprRegion() { return IsGdprRegion(Region()); }
+    static bool CcpaRegion() { return IsCcpaRegion(Region()); }
+
+    // How numbers and dates are written for the player. Kept for the whole run, whatever language is chosen.
+    static const Engine::Culture& CultureInfo();
+};
+
+}  // namespace Corvane

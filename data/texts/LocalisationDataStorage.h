@@ -1,0 +1,49 @@
+#pragma once
+
+#include "data/tables/DataStorage.h"
+#include "data/texts/LocalisationDataStorageNode.h"
+
+#include <map>
+#include <set>
+#include <string>
+#include <string_view>
+
+namespace Corvane {
+
+class LocalisationDataStorageAsset : public DataStorageAsset {
+public:
+    Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<LocalisationDataStorageBaseNode>(); }
+
+private:
+    FIELDS(DataStorageAsset)
+};
+
+// A table of texts. A text that a language lacks is looked for in the more general one, and at last in
+// American English, which every table must have. Its language is set before anything is translated.
+class LocalisationDataStorage : public DataStorage {
+public:
+    using Texts = LocalisationDataStorageNode::Texts;
+
+    static constexpr std::string_view DefaultLanguage = "en-us";
+
+    Engine::TypeKey AssetType() const override { return Engine::KeyOf<LocalisationDataStorageAsset>(); }
+
+    void SetLanguage(std::string_view languageCode);
+    std::string Translate(const std::string& key) const;  // the key itself when the table has no such text
+
+    const std::map<std::string, Texts, std::less<>>& Map() const;  // by key
+    std::set<std::string> Localisations() const;                   // the supported languages with texts here
+
+    // "fr-ca" falls back to "fr", and that to the default language, which has no other.
+    static bool TryGetFallbackLanguageCode(std::string_view languageCode, std::string& fallbackLanguageCode);
+    // The supported language to which a code belongs: "zh-hant" for "zh-Hant-TW".
+    static bool GetValidLocalisationCode(std::string_view languageId, std::string& code);
+
+private:
+    FIELDS(DataStorage)
+
+    mutable std::map<std::string, Texts, std::less<>> cachedMap;
+    std::string language;
+};
+
+}  // namespace Corvane

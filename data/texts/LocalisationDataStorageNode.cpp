@@ -1,0 +1,12 @@
+#include "data/texts/LocalisationDataStorageNode.h"
+
+namespace Corvane {
+
+LocalisationDataStorageNode::Texts LocalisationDataStorageNode::Map() const {
+    Texts texts;
+    for (const Localisation& one : localisationList)
+        texts.emplace(one.language, one.translation);
+    return texts;
+}
+
+}  // namespace Corvane

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "data/tables/DataStorageNode.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+class LocalisationDataStorageBaseNode : public DataStorageNode {
+private:
+    FIELDS(DataStorageNode)
+};
+
+// A text in all its languages. Each sheet of texts has a row class of its own, which names the sheet.
+class LocalisationDataStorageNode : public LocalisationDataStorageBaseNode {
+public:
+    struct Localisation {
+        std::string language, translation;
+        RECORD(language, translation)
+        static void marks(Engine::Marks& on) {
+            on.ColumnRange("en-GB");
+            on("language").ColumnName();
+            on("translation").ColumnValue().KeepCase();
+        }
+    };
+    using Texts = std::map<std::string, std::string, std::less<>>;  // by language code
+
+    virtual Texts Map() const;
+    std::string GetDisplayName(int, const DataStorageNodeList&) const override { return key; }
+
+    std::string key;
+    std::vector<Localisation> localisationList;
+
+private:
+    FIELDS(LocalisationDataStorageBaseNode, key, localisationList)
+    static void marks(Engine::Marks& on) { on("key").UniqueColumn("Key").Prefix("loc_{Sheet}_"); }
+};
+
+// A language that the player may be offered.
+class LocalisationDataStorageLanguage : public LocalisationDataStorageBaseNode {
+public:
+    std::string GetDisplayName(int, const DataStorageNodeList&) const override {
+        return code + " (" + languageName + ")";
+    }
+
+    std::string code, languageName, currencySymbols;
+
+private:
+    FIELDS(LocalisationDataStorageBaseNode, code, languageName, currencySymbols)
+    static void marks(Engine::Marks& on) {
+        on.Sheet("Languages");
+        on("code").UniqueColumn("Code");
+        on("languageName").Column("Name").KeepCase();
+        on("currencySymbols").Column("Currency Symbols").KeepCase();
+    }
+};
+
+}  // namespace Corvane

@@ -1,0 +1,27 @@
+#include "data/texts/LocalisationHelper.h"
+
+#include "engine/base/Text.h"
+
+namespace Corvane {
+
+std::set<std::string, std::less<>> LocalisationHelper::SupportedLocalisationKeys() {
+    return {"en", "fr", "es", "pt", "it", "de", "zh", "zh-hans", "zh-hant", "nl", "ja", "ko",
+            "vi", "ru", "sv", "da", "fi", "nb", "tr", "el",      "id",      "ms", "th", "hi",
+            "hu", "pl", "cs", "sk", "uk", "hr", "ca", "ro",      "he",      "ar"};
+}
+
+std::string LocalisationHelper::FormatLocalisationKey(std::string_view unformattedKey) {
+    return std::string(Prefix) + Engine::LowerAscii(unformattedKey);
+}
+
+std::string LocalisationHelper::FormatLocalisationKey(std::string_view sheet,
+                                                      std::string_view unformattedKey) {
+    return std::string(Prefix) + std::string(sheet) + "_" + Engine::LowerAscii(unformattedKey);
+}
+
+std::string LocalisationHelper::LocaliseKey(const ILocalisationConverter& converter,
+                                            std::string_view unformattedKey) {
+    return converter.ConvertLocalisationText(FormatLocalisationKey(unformattedKey));
+}
+
+}  // namespace Corvane

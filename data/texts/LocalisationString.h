@@ -1,0 +1,41 @@
+#pragma once
+
+#include "data/texts/ILocalisationConverter.h"
+#include "engine/classes/Fields.h"
+#include "engine/objects/Object.h"
+
+#include <optional>
+#include <string>
+
+namespace Corvane {
+
+// A text by its key. It is translated when it is first read, and again after Refresh: a change of language
+// shows only then. In content it is written as its key.
+class LocalisationString {
+public:
+    LocalisationString() = default;
+    LocalisationString(std::string initialKey) : localisationKey(std::move(initialKey)) {}
+    LocalisationString(const char* initialKey) : localisationKey(initialKey) {}
+    LocalisationString(ILocalisationConverter* localisationConverter, std::string initialKey)
+        : localisationKey(std::move(initialKey)), converter(localisationConverter) {}
+
+    const std::string& Key() const { return localisationKey; }
+    void SetKey(std::string key);
+
+    std::string Value() const;  // without a converter "*" and the key
+    operator std::string() const { return Value(); }
+
+    void Initialise(ILocalisationConverter* localisationConverter) { converter = localisationConverter; }
+    void Initialise(const LocalisationString& other) { converter = other.converter; }
+    void Copy(const LocalisationString& other) { SetKey(other.localisationKey); }
+    void Refresh() { localisationValue.reset(); }
+
+private:
+    RECORD(localisationKey)
+
+    std::string localisationKey;
+    mutable std::optional<std::string> localisationValue;
+    Engine::BackRef<ILocalisationConverter> converter;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "data/tables/BaseDataManager.h"
+#include "data/texts/ILocalisationConverter.h"
+
+#include <map>
+#include <set>
+#include <string>
+
+namespace Corvane {
+
+// Translates everything that the player reads: with the game's own table, else with the one that all games of
+// the template share. The language is chosen at the start, among those that both tables have.
+class TemplateDataManager : public BaseDataManager, public ILocalisationConverter {
+public:
+    std::string Language() const override { return activeLanguage; }
+    std::string LanguageCode() const override { return activeLanguageCode; }
+    std::string ConvertLocalisationText(const std::string& key) const override;
+
+    const std::set<std::string>& SupportedLanguages() const { return m_supportedLanguages; }
+    const std::map<std::string, std::string>& LanguageNameMap() const { return m_languageNameMap; }
+
+    void UpdateLanguage();
+    void LanguageChanged() { UpdateLanguage(); }
+
+    void LoadRemoteData(std::function<void()> onCompleteCallback) override;
+    void OnInitialise() override;
+
+private:
+    FIELDS(BaseDataManager)
+
+    Engine::Ref<LocalisationDataStorage> templateLocalisationData;
+    Engine::Ref<LocalisationDataStorage> gameLocalisationData;
+    std::string activeLanguage;
+    std::string activeLanguageCode;
+    std::set<std::string> m_supportedLanguages;
+    std::map<std::string, std::string> m_languageNameMap;
+};
+
+}  // namespace Corvane
