@@ -3,6 +3,7 @@
 #include "core/assets/AssetManager.h"
 #include "core/logging/DebugLogging.h"
 #include "core/logging/DebugLoggingConfigurationManager.h"
+#include "core/logging/UnhandledExceptionHandler.h"
 #include "core/managers/CorvaneRoot.h"
 #include "core/managers/Initialiser.h"
 #include "core/notifications/NotificationManager.h"
@@ -32,7 +33,7 @@ void RegisterCoreClasses(Engine::Classes& classes) {
     classes.Add<AssetManager>("Corvane.AssetManagement.AssetManager");
     classes.Add<DebugManager>("Corvane.DebugManager");
     classes.AddLogCategory(OperationLog::Category);
-    classes.AddLogCategory("Unhandled Exception Handler");
+    classes.AddLogCategory(UnhandledExceptionHandler::logCategory);
 }
 
 }  // namespace Corvane

@@ -150,9 +150,9 @@ void BundleAssetLoader::Load(IAssetBundles& bundles, const std::string& assetNam
     handle = bundles.LoadAsset(assetName, type, std::move(ends));
 }
 
-void BundleAssetLoader::Abort() {
-    if (const auto held = std::exchange(handle, nullptr))
-        held->Cancel();
+// The bundle reports the cancellation too, and must find it done.
+bool BundleAssetLoader::Cancel() {
+    return AssetLoader::Cancel() && (!handle || handle->Cancel());
 }
 
 void GroupAssetLoader::Load(DefaultAsynchronousOperation operation) {

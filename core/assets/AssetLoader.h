@@ -68,8 +68,7 @@ public:
     void Load(IAssetBundles& bundles, const std::string& assetName, Engine::TypeKey type,
               DefaultAsynchronousOperationOf<Engine::Object*> operation);
 
-protected:
-    void Abort() override;
+    bool Cancel() override;
 
 private:
     std::shared_ptr<Corvane::IHandle> handle;

@@ -4,17 +4,30 @@
 
 namespace Corvane {
 
+void LogFile::SetNext(std::shared_ptr<Engine::LogHandler> next) {
+    const std::lock_guard lock(m_mutex);
+    m_next = std::move(next);
+}
+
+// None for the moment between its installation and SetNext, in which other threads may log.
+std::shared_ptr<Engine::LogHandler> LogFile::Next() {
+    const std::lock_guard lock(m_mutex);
+    return m_next;
+}
+
 void LogFile::LogFormat(Engine::LogLevel level, const Engine::Object* context, std::string_view format,
                         std::span<const std::string> arguments) {
     constexpr const char* Names[] = {"Error", "Assert", "Warning", "Log", "Exception"};
     if (!format.empty() && !arguments.empty())
         Append(std::string(Names[static_cast<int>(level)]) + ": " + Engine::TextOf(format, arguments));
-    m_next->LogFormat(level, context, format, arguments);
+    if (const auto next = Next())
+        next->LogFormat(level, context, format, arguments);
 }
 
 void LogFile::LogException(const std::exception_ptr& exception, const Engine::Object* context) {
     Append("Exception: " + Engine::TextOf(exception));
-    m_next->LogException(exception, context);
+    if (const auto next = Next())
+        next->LogException(exception, context);
 }
 
 void LogFile::Append(const std::string& line) {
@@ -23,7 +36,8 @@ void LogFile::Append(const std::string& line) {
     if ((file << line << '\n').flush() || std::exchange(m_hasFailed, true))
         return;
     const std::string warning[] = {"The log file " + m_path + " cannot be written"};
-    m_next->LogFormat(Engine::LogLevel::Warning, nullptr, "{0}", warning);
+    if (m_next)
+        m_next->LogFormat(Engine::LogLevel::Warning, nullptr, "{0}", warning);
 }
 
 }  // namespace Corvane

@@ -13,9 +13,7 @@ namespace Corvane {
 class LogFile : public Engine::LogHandler {
 public:
     explicit LogFile(std::string path) : m_path(std::move(path)) {}
-    void SetNext(std::shared_ptr<Engine::LogHandler> next) {
-        m_next = std::move(next);
-    }  // before it is installed
+    void SetNext(std::shared_ptr<Engine::LogHandler> next);  // who gets the lines after it
 
     void LogFormat(Engine::LogLevel level, const Engine::Object* context, std::string_view format,
                    std::span<const std::string> arguments) override;
@@ -23,6 +21,7 @@ public:
 
 private:
     void Append(const std::string& line);
+    std::shared_ptr<Engine::LogHandler> Next();
 
     const std::string m_path;
     std::shared_ptr<Engine::LogHandler> m_next;

@@ -21,7 +21,13 @@ void CorvaneRoot::Created() {
     Engine::BackRef<CorvaneRoot>& live = Engine::Current().Keep<LiveRoot>().root;
     if (live)
         throw Engine::InvalidOperation("You can only ever instantiate one CorvaneRoot.");
+    exceptionHandler.emplace();
     live = *this;
+}
+
+void CorvaneRoot::Destroyed() {
+    exceptionHandler.reset();
+    EngineBehaviour::Destroyed();
 }
 
 }  // namespace Corvane

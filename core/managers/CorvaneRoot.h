@@ -1,6 +1,9 @@
 #pragma once
 
 #include "core/EngineBehaviour.h"
+#include "core/logging/UnhandledExceptionHandler.h"
+
+#include <optional>
 
 namespace Corvane {
 
@@ -11,9 +14,11 @@ public:
 
 protected:
     void Created() override;
+    void Destroyed() override;
 
 private:
     FIELDS(EngineBehaviour)
+    std::optional<UnhandledExceptionHandler> exceptionHandler;
 };
 
 }  // namespace Corvane

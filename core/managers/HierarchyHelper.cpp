@@ -14,14 +14,28 @@ CorvaneRoot& HierarchyHelper::corvaneRoot() {
     return object.Add<CorvaneRoot>();
 }
 
+namespace {
+
+Engine::Component* FindBelow(const Engine::SceneObject& object, Engine::TypeKey type) {
+    if (!object.IsActiveInTree())
+        return nullptr;
+    for (Engine::Component* component : object.Components()) {
+        if (component->IsAlive() && component->GetClass().Is(type))
+            return component;
+    }
+    for (const Engine::SceneObject* child : object.Children()) {
+        if (Engine::Component* found = FindBelow(*child, type))
+            return found;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
 Engine::Component& HierarchyHelper::ChildOfRoot(const Engine::ClassInfo& type) {
     Engine::SceneObject& root = corvaneRoot().Holder();
-    for (Engine::SceneObject* child : root.Children()) {
-        for (Engine::Component* component : child->Components()) {
-            if (component->IsAlive() && component->GetClass().Is(type.Key()))
-                return *component;
-        }
-    }
+    if (Engine::Component* found = FindBelow(root, type.Key()))
+        return *found;
     return Engine::CreateObject(type.Name(), &root).Add(type);
 }
 

@@ -6,6 +6,10 @@
 namespace Corvane {
 namespace {
 
+void Log(const std::string& text) {
+    DebugLogging::Log<NotificationManager>(text);
+}
+
 void ThrowIfNull(const INotificationListener* listener) {
     if (!listener)
         throw Engine::ArgumentError("Specified notificationListener cannot be null");
@@ -14,14 +18,16 @@ void ThrowIfNull(const INotificationListener* listener) {
 }  // namespace
 
 // Among equal priorities the search decides: whoever it meets first is moved back by one.
-int NotificationManager::PlaceFor(const std::vector<Subscription>& list, const Subscription& trigger) {
+int NotificationManager::PlaceFor(const Subscriptions& list,
+                                  const std::shared_ptr<Subscription>& subscription) {
+    const int wanted = subscription->trigger->priority();
     int low = 0, high = static_cast<int>(list.size()) - 1;
     while (low <= high) {
         const int middle = low + (high - low) / 2;
-        const int priority = list[static_cast<std::size_t>(middle)]->priority();
-        if (priority == trigger->priority())
+        const int priority = list[static_cast<std::size_t>(middle)]->trigger->priority();
+        if (priority == wanted)
             return middle;
-        if (priority > trigger->priority())
+        if (priority > wanted)
             low = middle + 1;
         else
             high = middle - 1;
@@ -32,12 +38,22 @@ int NotificationManager::PlaceFor(const std::vector<Subscription>& list, const S
 void NotificationManager::ListenTo(std::type_index type, INotificationListener* listener,
                                    std::shared_ptr<INotificationTrigger> trigger) {
     ThrowIfNull(listener);
+    const auto known = listenerMapByListener.find(listener);
+    if (known != listenerMapByListener.end()) {
+        const auto& map = *triggerMapsByNotificationType.at(*known->second.begin());
+        if (!map.triggersByListener.at(listener)->HasListener())
+            StopListener(listener);  // another one had this address before
+    }
+    const std::shared_ptr<Subscription> subscription(
+        new Subscription{std::move(trigger), dynamic_cast<Engine::Object*>(listener)});
     std::shared_ptr<TriggerMap>& map = triggerMapsByNotificationType[type];
     if (!map)
         map = std::make_shared<TriggerMap>();
-    if (!map->triggersByListener.emplace(listener, trigger).second)
+    Log("ActionMap.Add(): listener=" + TypeHelper::GetDebugString(*listener) +
+        ", trigger=" + TypeHelper::GetDebugString(*subscription->trigger));
+    if (!map->triggersByListener.emplace(listener, subscription).second)
         throw Engine::ArgumentError("The listener already listens to this class of notification");
-    map->sortedTriggers.Insert(trigger, PlaceFor);
+    map->sortedTriggers.Insert(subscription, PlaceFor);
     listenerMapByListener[listener].insert(type);
 }
 
@@ -51,6 +67,7 @@ void NotificationManager::StopListeningTo(std::type_index type, INotificationLis
     if (!IsListeningTo(type, listener))
         return;
     const std::shared_ptr<TriggerMap> map = triggerMapsByNotificationType.at(type);
+    Log("ActionMap.Remove(): listener=" + TypeHelper::GetDebugString(*listener));
     const auto entry = map->triggersByListener.find(listener);
     map->sortedTriggers.Remove(entry->second);
     map->triggersByListener.erase(entry);
@@ -77,8 +94,14 @@ void NotificationManager::Trigger(std::type_index type, const INotification& not
     if (found == triggerMapsByNotificationType.end())
         return;
     const std::shared_ptr<TriggerMap> map = found->second;
-    for (const Subscription& trigger : map->sortedTriggers.GetEnumerator())
-        trigger->Invoke(notification);
+    const std::string text = TypeHelper::GetDebugString(notification);
+    Log("ActionMap.Trigger(): triggerNotification=" + text);
+    for (const std::shared_ptr<Subscription>& subscription : map->sortedTriggers.GetEnumerator()) {
+        if (!subscription->HasListener())
+            continue;
+        Log("TriggerMap.Invoke(): notification=" + text);
+        subscription->trigger->Invoke(notification);
+    }
 }
 
 }  // namespace Corvane

@@ -13,7 +13,8 @@
 namespace Corvane {
 
 // The bus: hands a notification, at once, to everybody who listens to exactly its class, the highest priority
-// first. An exception of a listener ends the dispatch and reaches whoever triggered it.
+// first. An exception of a listener ends the dispatch and reaches whoever triggered it. A listener that was
+// destroyed is not called.
 class NotificationManager : public BaseManager, public IListenAndNotify {
 public:
     using IListenAndNotify::StopListener;
@@ -29,12 +30,18 @@ public:
 private:
     FIELDS(BaseManager)
 
-    using Subscription = std::shared_ptr<INotificationTrigger>;
-    struct TriggerMap {  // of one class of notification
-        std::map<INotificationListener*, Subscription> triggersByListener;
-        DeferredList<Subscription> sortedTriggers;
+    struct Subscription {
+        std::shared_ptr<INotificationTrigger> trigger;
+        Engine::BackRef<Engine::Object>
+            listener;  // none: it is no object, and stops listening before it goes
+        bool HasListener() const { return listener || !listener.GetIdentity(); }
     };
-    static int PlaceFor(const std::vector<Subscription>& list, const Subscription& trigger);
+    using Subscriptions = std::vector<std::shared_ptr<Subscription>>;
+    struct TriggerMap {  // of one class of notification
+        std::map<INotificationListener*, std::shared_ptr<Subscription>> triggersByListener;
+        DeferredList<std::shared_ptr<Subscription>> sortedTriggers;
+    };
+    static int PlaceFor(const Subscriptions& list, const std::shared_ptr<Subscription>& subscription);
 
     // Shared, because the last listener may leave while its map is walked.
     std::map<std::type_index, std::shared_ptr<TriggerMap>> triggerMapsByNotificationType;

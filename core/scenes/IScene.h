@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -9,8 +10,9 @@ class SceneObject;
 
 namespace Corvane {
 
-// A scene as others see it.
-class IScene {
+// A scene as others see it. Whoever keeps it for longer than the present scene lasts holds it by
+// shared_from_this().
+class IScene : public std::enable_shared_from_this<IScene> {
 public:
     virtual ~IScene() = default;
 

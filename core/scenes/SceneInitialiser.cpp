@@ -103,10 +103,8 @@ void SceneInitialiser::LoadAssets(std::function<void()> completionAction) {
 }
 
 void SceneInitialiser::AssetSceneArrived(IScene& scene) {
-    m_assetScene = &scene;
-    if (auto* handle = dynamic_cast<SceneManager::Scene*>(&scene))
-        m_assetSceneHandle = handle->shared_from_this();  // it can be read after the deactivation
-    OnAssetSceneLoaded(scene, m_parentHandle);            // what it throws is reported by the load
+    m_assetScene = scene.shared_from_this();
+    OnAssetSceneLoaded(scene, m_parentHandle);  // what it throws is reported by the load
     GetNotificationManager()->Trigger(NotificationAssetSceneLoaded(scene));
 }
 
@@ -116,7 +114,7 @@ void SceneInitialiser::AssetSceneFinished(const std::function<void()>& completio
         completionAction();
         if (!m_assetScene)
             throw Engine::InvalidOperation("The scene \"" + assetSceneName + "\" is missing");
-        OnAssetLoadingComplete(m_assetScene);
+        OnAssetLoadingComplete(m_assetScene.get());
         OnLoadingComplete();
     });
 }

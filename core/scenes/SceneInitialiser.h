@@ -17,8 +17,8 @@ class SaveGameManager;
 // all of that has arrived the managers hear of it.
 class SceneInitialiser : public Initialiser {
 public:
-    IScene& GetScene() const { return *m_scene; }           // its own
-    IScene* GetAssetScene() const { return m_assetScene; }  // none until it has arrived
+    IScene& GetScene() const { return *m_scene; }                 // its own
+    IScene* GetAssetScene() const { return m_assetScene.get(); }  // none until it has arrived
     SceneManager* GetSceneManager() const;
     AssetManager* GetAssetManager() const;
     DebugManager* GetDebugManager() const;
@@ -52,8 +52,7 @@ private:
     std::string assetSceneName;
     bool makeAssetSceneActive = true;
     std::shared_ptr<IScene> m_scene;
-    IScene* m_assetScene = nullptr;
-    std::shared_ptr<IHandle> m_assetSceneHandle;
+    std::shared_ptr<IScene> m_assetScene;
     Handle m_parentHandle;
     Engine::BackRef<SceneManager> m_sceneManager;
     Engine::BackRef<AssetManager> m_assetManager;

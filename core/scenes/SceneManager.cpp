@@ -46,13 +46,6 @@ Engine::SceneObject& SceneManager::Scene::CreateGameObject(const std::string& na
 void SceneManager::Scene::Unload(bool destroyGameObjects) {
     if (state != State::Loaded)
         return;
-    UnloadScene(destroyGameObjects);
-    GetManager()->ReleaseManagedObject(*this);
-}
-
-void SceneManager::Scene::UnloadScene(bool destroyGameObjects) {
-    if (state != State::Loaded)
-        return;
     Log("Unloading scene " + (Name().empty() ? "[empty]" : Name()));
     if (destroyGameObjects) {
         const std::vector<Engine::SceneObject*> roots = RootGameObjectList();
@@ -63,6 +56,8 @@ void SceneManager::Scene::UnloadScene(bool destroyGameObjects) {
     }
     EngineScenes().Unload(engineScene);
     state = State::Unloaded;
+    if (SceneManager* manager = GetManager())  // none: it has been released already
+        manager->ReleaseManagedObject(*this);
 }
 
 void SceneManager::Scene::Persist() {
@@ -138,8 +133,9 @@ void SceneManager::OnShutdown() {
 }
 
 void SceneManager::ProcessUnloadSceneList() {
-    for (const std::shared_ptr<Scene>& scene : std::exchange(unloadSceneList, {}))
-        scene->UnloadScene(false);
+    unloadedScenes = std::exchange(unloadSceneList, {});
+    for (const std::shared_ptr<IScene>& scene : unloadedScenes)
+        scene->Unload();
 }
 
 void SceneManager::FirstFrame() {
@@ -180,7 +176,9 @@ void SceneManager::LoadAssetsAction(LoadAction action) {
 // The phases may end before the calls that begin them return, so each action is taken out before it is
 // called.
 void SceneManager::EnterLoadingAssets(const std::string& loadedSceneName) {
-    Log("EnterLoadingAssets(): loadedSceneName=" + loadedSceneName);
+    const auto textOf = [](const auto& action) { return action ? "given" : "none"; };
+    Log("EnterLoadingAssets(): loadedSceneName=" + loadedSceneName + ", prepareLoadAssetsAction=" +
+        textOf(prepareLoadAssets) + ", loadAssetsAction=" + textOf(loadAssets));
     const PrepareAction prepare = std::exchange(prepareLoadAssets, {});
     if (!prepare)
         return ContinueLoadingAssets(loadedSceneName, true);

@@ -35,10 +35,7 @@ public:
 
     // The handle of one scene that was asked for or made. It belongs to this manager: a scene whose handle is
     // released is unloaded at the next activation.
-    class Scene : public ManagedObject<SceneManager>,
-                  public IScene,
-                  public IHandle,
-                  public std::enable_shared_from_this<Scene> {
+    class Scene : public ManagedObject<SceneManager>, public IScene, public IHandle {
     public:
         enum class State { Loading, Loaded, Unloaded, Cancelled, Failed };
         NESTED_ENUMERATION(State, Loading, Loaded, Unloaded, Cancelled, Failed)
@@ -59,7 +56,6 @@ public:
 
     private:
         friend class SceneManager;
-        void UnloadScene(bool destroyGameObjects);
 
         std::shared_ptr<Engine::Scene> engineScene;  // none until it has arrived
         State state = State::Loading;
@@ -123,7 +119,8 @@ private:
     std::shared_ptr<Engine::Scene> currentScene;
     PrepareAction prepareLoadAssets;
     LoadAction loadAssets;
-    std::vector<std::shared_ptr<Scene>> unloadSceneList;
+    std::vector<std::shared_ptr<IScene>> unloadSceneList;
+    std::vector<std::shared_ptr<IScene>> unloadedScenes;  // of the last scene, whose managers may still look
     std::string previousSceneName;
     std::set<std::string> loadingSceneMap;
     bool isLoadingAdditive = false;

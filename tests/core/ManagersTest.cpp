@@ -256,6 +256,19 @@ TEST_F(ManagersTest, ListenersMayComeAndGoDuringADispatch) {
     EXPECT_FALSE(bus.IsListening<Ringing>(&first));
 }
 
+TEST_F(ManagersTest, NothingReachesADestroyedListener) {
+    Start("First");
+    Step();
+    NotificationManager& bus = *Engine::FindComponent<NotificationManager>();
+    Crane& crane = Engine::CreateObject("Loose crane").Add<Crane>();
+    int rung = 0;
+    bus.Listen<Ringing>(&crane, [&rung](const Ringing&) { ++rung; });
+    bus.Trigger(Ringing());
+    Engine::DestroyNow(&crane);
+    bus.Trigger(Ringing());
+    EXPECT_EQ(rung, 1);
+}
+
 // ---- Per-frame registrations
 
 namespace {
@@ -281,10 +294,24 @@ TEST_F(ManagersTest, OneStepDisturbsNoOther) {
         worker.RegisterForUpdate(UpdateType::Update);
         return worker;
     };
-    int steady = 0, again = 0;
+    int steady = 0, again = 0, late = 0;
     make("throws", [](Worker&) -> UpdateState { throw Engine::InvalidOperation("Thrown on purpose"); });
     Worker& leaves = make("leaves", [](Worker& self) {
         self.UnregisterForUpdate(UpdateType::Update);
+        return UpdateState::Finished;
+    });
+    Worker* dismissed = nullptr;
+    make("replaces", [&](Worker&) {
+        dismissed->UnregisterForUpdate(UpdateType::Update);
+        make("newcomer", [&](Worker&) {
+            ++late;
+            return UpdateState::Finished;
+        });
+        EXPECT_EQ(late, 0);
+        return UpdateState::Finished;
+    });
+    dismissed = &make("dismissed", [](Worker&) -> UpdateState {
+        ADD_FAILURE() << "called after it was dismissed";
         return UpdateState::Finished;
     });
     Worker& returns = make("returns", [&](Worker& self) {
@@ -298,7 +325,10 @@ TEST_F(ManagersTest, OneStepDisturbsNoOther) {
         return UpdateState::Updating;
     });
     EXPECT_THROW(returns.RegisterForUpdate(UpdateType::Update), Engine::ArgumentError);
-    Step(3);
+    Step();
+    EXPECT_EQ(late, 0);
+    Step(2);
+    EXPECT_EQ(late, 1);
     EXPECT_EQ(steady, 3);
     EXPECT_EQ(again, 3);
     EXPECT_FALSE(leaves.IsRegisteredForUpdate(UpdateType::Update));
