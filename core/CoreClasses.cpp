@@ -1,6 +1,6 @@
 #include "core/CoreClasses.h"
 
-#include "core/assets/AssetManager.h"
+#include "core/assets/AssetCache.h"
 #include "core/logging/DebugLogging.h"
 #include "core/logging/DebugLoggingConfigurationManager.h"
 #include "core/logging/UnhandledExceptionHandler.h"
@@ -31,6 +31,7 @@ void RegisterCoreClasses(Engine::Classes& classes) {
     classes.Add<NotificationManager>("Corvane.NotificationManagement.NotificationManager");
     classes.Add<SceneManager>("Corvane.SceneManager");
     classes.Add<AssetManager>("Corvane.AssetManagement.AssetManager");
+    classes.Add<AssetCache>("Corvane.AssetManagement.AssetCache");
     classes.Add<DebugManager>("Corvane.DebugManager");
     classes.AddLogCategory(OperationLog::Category);
     classes.AddLogCategory(UnhandledExceptionHandler::logCategory);

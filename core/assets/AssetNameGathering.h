@@ -1,27 +1,25 @@
 #pragma once
 
 #include "core/assets/AssetManager.h"
-#include "core/collections/DeferredDictionary.h"
 
+#include <map>
 #include <string>
 #include <vector>
 
 namespace Corvane {
 
-using AssetsByName = DeferredDictionary<std::string, Engine::Ref<Engine::Object>>;
+using AssetsByName = std::map<std::string, Engine::Ref<Engine::Object>>;
 
 // Names to load together, each once.
 class AssetNameGathering {
 public:
     void Add(const std::string& assetName);  // an empty one is left out
     bool Remove(const std::string& assetName);
-    void RemoveRange(const std::vector<std::string>& assetNamesToRemove);
-    const std::vector<std::string>& Names() const { return assetNames; }
 
     // Completes once, with what has arrived, when every load has ended. A name that cannot be loaded is
     // reported before.
     AssetManager::Parent LoadAssets(AssetManager& assetManager,
-                                    DefaultAsynchronousOperationOf<AssetsByName&> callbacks) const;
+                                    DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) const;
 
 private:
     std::vector<std::string> assetNames;

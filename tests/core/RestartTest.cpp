@@ -1,3 +1,4 @@
+#include "core/assets/AssetCache.h"
 #include "core/notifications/NotificationManager.h"
 #include "core/operations/ExecutionManager.h"
 #include "core/scenes/SceneManager.h"
@@ -203,4 +204,38 @@ TEST_F(RestartTest, AGroupIsFinalisedWithItsLastChild) {
     EXPECT_TRUE(group->Finalised());
     EXPECT_FALSE(group->Cancel());
     EXPECT_THROW(assets.LoadAssetScene("Panel", failing, group), Engine::InvalidOperation);
+}
+
+TEST_F(RestartTest, ACacheLoadsWhatItHasNotYet) {
+    for (const char* name : {"Cube", "Wheel"})
+        Write(std::string(name) + ".json",
+              R"({"object": {"name": "It", "components": [{"type": "Compactor"}]}})");
+    Start();
+    Step(10);
+    Told();
+    const auto cache = AssetCache::Create(*Engine::FindComponent<GameInitialiser>());
+    const auto load = [&](const std::vector<std::string>& names) {
+        AssetNameGathering gathering;
+        for (const std::string& name : names)
+            gathering.Add(name);
+        DefaultAsynchronousOperationOf<const AssetsByName&> callbacks(
+            [](const AssetsByName& loaded) { Tell("loaded " + std::to_string(loaded.size())); });
+        callbacks.failedAction.Add([](const IError&) { Tell("failed"); });
+        cache->LoadAssets(gathering, callbacks);
+    };
+    load({"Cube", "", "Cube", "Missing"});
+    Step(3);
+    EXPECT_EQ(Told(), (Heard{"failed", "loaded 1"}));
+    EXPECT_NE(cache->GetComponent<Compactor>("Cube"), nullptr);
+    EXPECT_EQ(cache->TryGetAsset<Engine::SceneObject>("Wheel"), nullptr);
+    EXPECT_THROW(cache->GetAsset<Engine::SceneObject>("Wheel"), Engine::KeyNotFound);
+    EXPECT_THROW(cache->GetAsset<Compactor>("Cube"), Engine::InvalidCast);
+    EXPECT_THROW(load({"Cube"}), Engine::InvalidOperation);
+
+    load({"Cube", "Wheel"});
+    cache->Reset();
+    Step(3);
+    EXPECT_TRUE(Told().empty());
+    EXPECT_FALSE(cache->Contains("Cube"));
+    EXPECT_FALSE(cache->Contains("Wheel"));
 }

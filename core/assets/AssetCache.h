@@ -1,0 +1,74 @@
+#pragma once
+
+#include "core/EngineAssetObject.h"
+#include "core/assets/AssetNameGathering.h"
+#include "engine/objects/SceneObjectLookups.h"
+
+#include <string>
+
+namespace Corvane {
+
+class Initialiser;
+
+// Looks up assets that are loaded already.
+class IAssetCacheQuerying {
+public:
+    virtual ~IAssetCacheQuerying() = default;
+    virtual bool Contains(const std::string& assetName) const = 0;
+
+    // None when it is not there, or has been destroyed; an error when it is of another class.
+    template <class T>
+    T* TryGetAsset(const std::string& assetName) const {
+        Engine::Object* asset = Find(assetName);
+        T* typed = dynamic_cast<T*>(asset);
+        if (asset && !typed)
+            throw Engine::InvalidCast("The asset \"" + assetName + "\" is of another class");
+        return typed;
+    }
+    template <class T>
+    T* GetAsset(const std::string& assetName) const {
+        if (!Contains(assetName))
+            throw Engine::KeyNotFound("The asset \"" + assetName + "\" is not loaded");
+        return TryGetAsset<T>(assetName);
+    }
+    // Of a template.
+    template <class T>
+    T* GetComponent(const std::string& assetName) const {
+        const auto* prefab = GetAsset<Engine::SceneObject>(assetName);
+        return prefab ? prefab->Get<T>() : nullptr;
+    }
+    template <class T>
+    T* TryGetComponent(const std::string& assetName) const {
+        return Contains(assetName) ? GetComponent<T>(assetName) : nullptr;
+    }
+
+protected:
+    virtual Engine::Object* Find(const std::string& assetName) const = 0;
+};
+
+// Keeps assets by name, until it is reset.
+class AssetCache : public EngineAssetObject, public IAssetCacheQuerying {
+public:
+    static Engine::Ref<AssetCache> Create(Initialiser& initialiser);
+
+    // Loads those of the names that are not there yet.
+    AssetManager::Parent LoadAssets(AssetNameGathering assetNames,
+                                    DefaultAsynchronousOperationOf<const AssetsByName&> callbacks);
+    bool Contains(const std::string& assetName) const override { return assetsByName.contains(assetName); }
+
+    void Reset() override;
+    void Dispose() override;
+
+protected:
+    Engine::Object* Find(const std::string& assetName) const override;
+
+private:
+    FIELDS(EngineAssetObject)
+
+    Engine::BackRef<AssetManager> assetManager;
+    AssetManager::Parent loadHandle;  // none: nothing loads
+    int m_resets = 0;
+    AssetsByName assetsByName;
+};
+
+}  // namespace Corvane

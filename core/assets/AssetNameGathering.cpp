@@ -1,0 +1,50 @@
+#include "core/assets/AssetNameGathering.h"
+
+#include "core/logging/DebugLogging.h"
+
+#include <algorithm>
+
+namespace Corvane {
+namespace {
+
+void Log(const std::string& text) {
+    DebugLogging::Log<AssetNameGathering>(text);
+}
+
+}  // namespace
+
+void AssetNameGathering::Add(const std::string& assetName) {
+    Log("Add(): assetName=" + assetName);
+    if (!assetName.empty() && std::find(assetNames.begin(), assetNames.end(), assetName) == assetNames.end())
+        assetNames.push_back(assetName);
+}
+
+bool AssetNameGathering::Remove(const std::string& assetName) {
+    Log("Remove(): assetName=" + assetName);
+    return std::erase(assetNames, assetName) > 0;
+}
+
+// Each load is the child of the one before, so that the first is finalised last.
+AssetManager::Parent AssetNameGathering::LoadAssets(
+    AssetManager& assetManager, DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) const {
+    if (assetNames.empty())
+        throw Engine::InvalidOperation("Must have assets in order to load them.");
+    const auto loaded = std::make_shared<AssetsByName>();
+    AssetManager::Finalise finalise = [loaded, completion = callbacks.completionAction] {
+        completion(*loaded);
+    };
+    AssetManager::Parent last;
+    for (const std::string& name : assetNames) {
+        Log("LoadAssets(): assetName=" + name);
+        DefaultAsynchronousOperationOf<Engine::Ref<Engine::Object>> operation(
+            [loaded, name](const Engine::Ref<Engine::Object>& asset) { loaded->emplace(name, asset); });
+        operation.failedAction = callbacks.failedAction;
+        operation.exceptionAction = callbacks.exceptionAction;
+        operation.cancelAction = callbacks.cancelAction;
+        last = assetManager.LoadAsset<Engine::Object>(name, std::move(operation), last,
+                                                      std::exchange(finalise, {}));
+    }
+    return last;
+}
+
+}  // namespace Corvane
