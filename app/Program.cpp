@@ -9,6 +9,8 @@
 #include "engine/drawing/Window.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/system/Folders.h"
+#include "idle/IdleClasses.h"
+#include "yard/YardClasses.h"
 
 #include <SDL2/SDL.h>
 
@@ -23,6 +25,8 @@ constexpr double HeadlessFrame = 0.05;
 void RegisterClasses(Engine::Classes& classes) {
     Corvane::RegisterCoreClasses(classes);
     Corvane::RegisterDataClasses(classes);
+    Template::RegisterIdleClasses(classes);
+    RegisterYardClasses(classes);
 }
 
 }  // namespace

@@ -1,5 +1,3 @@
-#include "engine/base/Text.h"
-#include "engine/classes/Classes.h"
 #include "engine/content/Resources.h"
 #include "tests/harness/TestGame.h"
 
@@ -7,13 +5,5 @@
 
 TEST(Content, HasNoMistakes) {
     Harness::TestGame game;
-    const std::string mistakes = game.Runtime().GetResources().Check();
-    for (const std::string_view line : Engine::Split(mistakes, '\n')) {
-        // Balancing waits for the classes of its rows; from then on it counts.
-        const bool isWaiting = (line.starts_with("tables/balancing:") &&
-                                !game.Runtime().GetClasses().Find("MetaDataStorageIdleAsset")) ||
-                               (line.starts_with("tables/segments:") &&
-                                !game.Runtime().GetClasses().Find("MetaDataStorageTemplateAsset"));
-        EXPECT_TRUE(line.empty() || isWaiting) << line;
-    }
+    EXPECT_EQ(game.Runtime().GetResources().Check(), "");
 }

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace Engine {
+class Classes;
+}
+
+namespace Template {
+
+void RegisterIdleClasses(Engine::Classes& classes);
+
+}  // namespace Template

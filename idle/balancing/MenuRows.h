@@ -1,0 +1,101 @@
+#pragma once
+
+#include "idle/balancing/IdleUpgrade.h"
+#include "idle/balancing/MetaDataStorageIdle.h"
+
+#include <string>
+#include <vector>
+
+// What the main menu lists, in the order in which it is listed.
+namespace Template {
+
+class MetaDataStorageIdleButton : public MetaDataStorageNodeIdle {
+public:
+    IdleUpgrade type = IdleUpgrade::InputRate;
+
+    bool NicifyDisplayName() const override { return true; }
+    std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
+    static void marks(Engine::Marks& on) { on("type").Column("Type"); }
+
+private:
+    FIELDS(MetaDataStorageNodeIdle, type)
+};
+
+class MetaDataStorageIdleBottomButton : public MetaDataStorageIdleButton {
+public:
+    static void marks(Engine::Marks& on) { on.Sheet("Bottom Menu"); }
+
+private:
+    FIELDS(MetaDataStorageIdleButton)
+};
+
+class MetaDataStorageIdleSideButton1 : public MetaDataStorageIdleButton {
+public:
+    static void marks(Engine::Marks& on) { on.Sheet("Side Menu 1"); }
+
+private:
+    FIELDS(MetaDataStorageIdleButton)
+};
+
+class MetaDataStorageIdleSideButton2 : public MetaDataStorageIdleButton {
+public:
+    static void marks(Engine::Marks& on) { on.Sheet("Side Menu 2"); }
+
+private:
+    FIELDS(MetaDataStorageIdleButton)
+};
+
+class MetaDataStorageIdleTab : public MetaDataStorageNodeIdle {
+public:
+    enum class TabType { Upgrade, Ornament, Custom };
+    NESTED_ENUMERATION(TabType, Upgrade, Ornament, Custom)
+
+    struct Item {
+        IdleUpgrade upgrade = IdleUpgrade::InputRate;
+        std::string id;
+        static void marks(Engine::Marks& on);
+        RECORD(upgrade, id)
+    };
+
+    std::string id;
+    TabType type = TabType::Upgrade;
+    std::vector<Item> itemList;
+
+    std::string NameKey() const;  // of its text
+
+    std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
+    static void marks(Engine::Marks& on);
+
+private:
+    FIELDS(MetaDataStorageNodeIdle, id, type, itemList)
+};
+
+// A message to a player who is away.
+class MetaDataStorageIdleNotification : public MetaDataStorageNodeIdle {
+public:
+    enum class Type { Offline, Multiplier };
+    NESTED_ENUMERATION(Type, Offline, Multiplier)
+
+    struct Message {
+        std::string id;
+        std::string key;  // of its text; empty: none
+        static void marks(Engine::Marks& on);
+        RECORD(id, key)
+    };
+
+    std::vector<Message> messageList;
+    std::string id;
+    Type type = Type::Offline;
+    int delay = 0;
+
+    // The key of a message drawn at random. Shuffles the row's own list.
+    std::string GetRandomMessage();
+
+    std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
+    static void marks(Engine::Marks& on);
+
+private:
+    FIELDS(MetaDataStorageNodeIdle, messageList, id, type, delay)
+};
+
+}  // namespace Template

@@ -1,0 +1,63 @@
+#include "idle/balancing/OpportunityRows.h"
+
+#include "engine/base/Text.h"
+#include "engine/classes/Value.h"
+
+namespace Template {
+
+std::string MetaDataStorageIdleOpportunity::GetDisplayName(int, const DataStorageNodeList&) const {
+    return "x" + Engine::Value(multiplier).Text() + " " + std::to_string(duration) + "s";
+}
+
+void MetaDataStorageIdleOpportunity::marks(Engine::Marks& on) {
+    on("offerDuration").Column("Offer Duration");
+    on("duration").Column("Duration");
+    on("lockout").Column("Lockout");
+    on("multiplier").Column("Multiplier");
+}
+
+std::string MetaDataStorageIdleBoostOpportunity::Placement() const {
+    return Engine::LowerAscii(Engine::NameOf(type)) + "_boost";
+}
+
+std::string MetaDataStorageIdleBoostOpportunity::GetDisplayName(int index,
+                                                                const DataStorageNodeList& nodeList) const {
+    return Engine::NameOf(type) + " boost " + MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList);
+}
+
+void MetaDataStorageIdleBoostOpportunity::marks(Engine::Marks& on) {
+    on.Sheet("Boost Opportunities");
+    on("type").Column("Type");
+}
+
+std::string MetaDataStorageIdleMultiplierOpportunity::Placement() const {
+    return "timed_income_boost_" + std::to_string(id);
+}
+
+std::string MetaDataStorageIdleMultiplierOpportunity::GetDisplayName(
+    int index, const DataStorageNodeList& nodeList) const {
+    return "Multiplier " + MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList);
+}
+
+void MetaDataStorageIdleMultiplierOpportunity::marks(Engine::Marks& on) {
+    on.Sheet("Multiplier Opportunities");
+    on("id").Column("ID");
+}
+
+std::string MetaDataStorageIdleRewardOpportunity::Placement() const {
+    return (id.empty() ? Engine::LowerAscii(Engine::NameOf(type)) : id) + "_placement";
+}
+
+std::string MetaDataStorageIdleRewardOpportunity::GetDisplayName(int index,
+                                                                 const DataStorageNodeList& nodeList) const {
+    return Engine::NameOf(type) + " reward " +
+           MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList);
+}
+
+void MetaDataStorageIdleRewardOpportunity::marks(Engine::Marks& on) {
+    on.Sheet("Reward Opportunities");
+    on("type").Column("Type");
+    on("id").Column("ID").Optional();
+}
+
+}  // namespace Template

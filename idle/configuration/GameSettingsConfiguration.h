@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/classes/Fields.h"
+
+namespace Template {
+
+// Switches that a build carries; this game reads none of them.
+struct GameSettingsConfiguration {
+    bool neverDisplayLogo = false;
+    bool disableLogoAfterPlay = false;
+    bool disableScoreDisplay = false;
+    bool autoStartGame = false;
+    bool autoRestartGame = false;
+    bool allowBonus = false;
+    bool disableReview = false;
+    bool disableNotifications = false;
+    bool showSettings = true;
+    bool enableSound = true;
+    bool enableMusic = false;
+    bool showPlayerName = false;
+    bool showCrossPromotion = true;
+    RECORD(neverDisplayLogo, disableLogoAfterPlay, disableScoreDisplay, autoStartGame, autoRestartGame,
+           allowBonus, disableReview, disableNotifications, showSettings, enableSound, enableMusic,
+           showPlayerName, showCrossPromotion)
+};
+
+}  // namespace Template

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/EngineAssetObject.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Template {
+
+class TemplateConfiguration : public Corvane::EngineAssetObject {
+public:
+    static constexpr std::string_view TemplateConfigurationName = "configuration/templateconfiguration";
+
+    int versionNumber = 1;
+    std::vector<std::string> adMobTestDevices;
+
+    // None when the build has no such file. Loads at every call.
+    static Engine::Ref<TemplateConfiguration> GetInstance();
+
+private:
+    FIELDS(EngineAssetObject, versionNumber, adMobTestDevices)
+};
+
+}  // namespace Template

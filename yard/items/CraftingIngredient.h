@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/classes/Fields.h"
+
+namespace Game {
+
+class PartData;
+
+// So many of one item.
+struct CraftingIngredient {
+    Engine::Ref<PartData> item;  // the item's template
+    int qty = 0;
+    RECORD(item, qty)
+};
+
+}  // namespace Game

@@ -1,0 +1,21 @@
+#include "yard/items/PartData.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/running/Runtime.h"
+
+namespace Game {
+
+void PartData::Frame() {
+    if (m_Awake)
+        return;
+    const bool asleep = m_WakeTimer < m_WakeTime;
+    if (m_Collider)
+        m_Collider->Turn(!asleep);
+    if (asleep) {
+        m_WakeTimer += Engine::Current().GetClock().DeltaTime();
+    } else {
+        m_Awake = true;
+    }
+}
+
+}  // namespace Game

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine/classes/Fields.h"
+
+namespace Game {
+
+// The game adds no experiment variables of its own.
+struct GameExperimentDefaults {
+    RECORD()
+};
+
+}  // namespace Game
