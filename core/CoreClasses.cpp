@@ -11,6 +11,8 @@
 #include "core/scenes/DebugManager.h"
 #include "core/scenes/SceneInitialiser.h"
 #include "core/scenes/SceneManager.h"
+#include "core/states/ControllerGroup.h"
+#include "core/states/StateMachine.h"
 #include "core/updates/EngineAsyncExecution.h"
 
 namespace Corvane {
@@ -18,6 +20,7 @@ namespace Corvane {
 void RegisterCoreClasses(Engine::Classes& classes) {
     classes.Add<EngineBehaviour>("Corvane.EngineWrapper.EngineBehaviour").Implements<IDebugLogType>();
     classes.Add<EngineAssetObject>("Corvane.EngineWrapper.EngineAssetObject").Implements<IDebugLogType>();
+    classes.Add<BaseNotificationObject>("Corvane.EngineWrapper.BaseNotificationObject");
     classes.Add<EngineAsyncExecution>("Corvane.EngineWrapper.EngineAsyncExecution");
     classes.Add<CorvaneRoot>("Corvane.Hierarchy.CorvaneRoot");
     classes.Add<ManagerRoot>("Corvane.Hierarchy.ManagerRoot");
@@ -32,9 +35,13 @@ void RegisterCoreClasses(Engine::Classes& classes) {
     classes.Add<SceneManager>("Corvane.SceneManager");
     classes.Add<AssetManager>("Corvane.AssetManagement.AssetManager");
     classes.Add<AssetCache>("Corvane.AssetManagement.AssetCache");
+    classes.Add<ControllerGroup>("Corvane.Pattern.ControllerGroup");
     classes.Add<DebugManager>("Corvane.DebugManager");
     classes.AddLogCategory(OperationLog::Category);
     classes.AddLogCategory(UnhandledExceptionHandler::logCategory);
+    classes.AddLogCategory(BaseStateMachine::logCategory);
+    classes.AddLogCategory("Corvane.AssetNameGathering");
+    classes.AddLogCategory("Corvane.TrustedTime");
 }
 
 }  // namespace Corvane

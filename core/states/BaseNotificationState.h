@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/managers/Initialiser.h"
+#include "core/notifications/IListenAndNotify.h"
+#include "core/states/BaseState.h"
+
+namespace Corvane {
+
+// A state on the bus of an initialiser. It leaves the bus when it is exited.
+class BaseNotificationState : public BaseState, public ForwardsNotifications, public INotificationListener {
+public:
+    explicit BaseNotificationState(Initialiser& owner);
+    ~BaseNotificationState() override;
+    void Exit() override { StopListener(this); }
+
+protected:
+    IListenAndNotify* NotificationBus() const override;
+
+    Engine::BackRef<Initialiser> initialiser;
+
+private:
+    Engine::BackRef<NotificationManager> m_notificationManager;
+};
+
+// One that works on something, which it reaches through its proxy.
+template <class TProxy>
+class BaseNotificationStateWithProxy : public BaseNotificationState {
+public:
+    BaseNotificationStateWithProxy(Initialiser& owner, TProxy& worksOn)
+        : BaseNotificationState(owner), proxy(worksOn) {}
+
+protected:
+    TProxy& proxy;
+};
+
+}  // namespace Corvane

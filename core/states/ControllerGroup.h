@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/EngineAssetObject.h"
+#include "core/states/BaseNotificationController.h"
+
+#include <map>
+#include <set>
+#include <typeindex>
+
+namespace Corvane {
+
+// Controllers that belong together, one of each class. Tells when all of them are initialised, one frame
+// after the last.
+class ControllerGroup : public EngineAssetObject {
+public:
+    static Engine::Ref<ControllerGroup> Create(std::function<void()> onAllInitialised = {});
+
+    void RegisterController(IController& controller);    // before all are initialised
+    void UnregisterController(IController& controller);  // after
+    template <class TController, class Action>
+    void ForeachController(Action onExecute) {
+        for (const auto& [_, controller] : controllersByType)
+            onExecute(dynamic_cast<TController&>(*controller));
+    }
+    bool allControllersInitialised() const { return m_allInitialised; }
+
+    void Reset() override;  // all of them, and waits for them anew
+    void Dispose() override;
+
+    Engine::Event<> onAllControllersInitialised;
+
+private:
+    FIELDS(EngineAssetObject)
+    void OnControllerInitialised(IController& controller);
+
+    std::map<std::type_index, Engine::Ref<IController>> controllersByType;
+    std::set<IController*> initialisingControllers;
+    bool m_allInitialised = false;
+};
+
+}  // namespace Corvane

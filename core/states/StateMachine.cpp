@@ -1,0 +1,45 @@
+#include "core/states/StateMachine.h"
+
+#include "core/logging/DebugLogging.h"
+
+namespace Corvane {
+
+BaseStateMachine::BaseStateMachine(std::vector<std::string> owners) : ownerLogCategories(std::move(owners)) {}
+
+void BaseStateMachine::Trace(const std::string& text) const {
+    DebugLogging::Log(logCategory, text);
+    for (const std::string& category : ownerLogCategories)
+        DebugLogging::Log(category, text);
+}
+
+void BaseStateMachine::Warn(const std::string& text) const {
+    DebugLogging::LogWarning(logCategory, text);
+    for (const std::string& category : ownerLogCategories)
+        DebugLogging::Log(category, text);
+}
+
+ClassStateMachine::ClassStateMachine(std::vector<std::string> owners, std::unique_ptr<IState> initialState)
+    : StateMachine(std::move(owners)) {
+    Begin(std::move(initialState));
+}
+
+void ClassStateMachine::RequestState(std::unique_ptr<IState> newState) {
+    const std::string refusal =
+        "cannot be interrupted externally - cannot request a change to state '" + newState->ToString() + "'.";
+    if (!m_currentState->canBeInterruptedExternally())
+        return Warn("Current state '" + m_currentState->ToString() + "' " + refusal);
+    if (hasPendingState() && !pendingStates.back()->canBeInterruptedExternally()) {
+        return Warn("We already have a pending state '" + pendingStates.back()->ToString() + "' which " +
+                    refusal);
+    }
+    Queue(std::move(newState));
+}
+
+IState& ClassStateMachine::Update() {
+    UpdatePendingStates();
+    if (std::unique_ptr<IState> next = m_currentState->Update())
+        Queue(std::move(next));
+    return *m_currentState;
+}
+
+}  // namespace Corvane

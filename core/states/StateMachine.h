@@ -1,0 +1,123 @@
+#pragma once
+
+#include "core/states/IState.h"
+#include "core/timing/MonotonicTime.h"
+#include "engine/base/Event.h"
+#include "engine/classes/Enumeration.h"
+
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace Corvane {
+
+// Traces what a machine does, in its own category and in those of its owners.
+class BaseStateMachine {
+public:
+    static constexpr const char* logCategory = "Corvane.StateManagement.BaseStateMachine";
+
+protected:
+    explicit BaseStateMachine(std::vector<std::string> owners);
+    void Trace(const std::string& text) const;
+    void Warn(const std::string& text) const;
+
+private:
+    std::vector<std::string> ownerLogCategories;
+};
+
+// Has one state. Others are requested, and entered one after the other at the next Update; what is requested
+// meanwhile waits for the one after that.
+template <class TState>
+class StateMachine : public BaseStateMachine {
+public:
+    bool hasPendingState() const { return !pendingStates.empty(); }
+    const TState& currentState() const { return m_currentState; }
+    TimeSpan timeCurrentInState() const { return MonotonicTime::TimeUntilNow(stateStartTime); }
+    int numFramesInState() const { return m_numFramesInState; }
+
+    Engine::Event<const TState&, const TState&> onStateChanged;  // from and to
+
+protected:
+    using BaseStateMachine::BaseStateMachine;
+
+    virtual std::string TextOf(const TState& state) const = 0;
+    virtual void OnEnter(TState&) {}
+    virtual void OnExit(TState&) {}
+
+    void Begin(TState initialState) {
+        m_currentState = std::move(initialState);
+        EnterCurrent();
+    }
+    void Queue(TState newState) {
+        Trace("StateMachine.ChangeState(): newState = " + TextOf(newState));
+        pendingStates.push_back(std::move(newState));
+    }
+    void UpdatePendingStates() {
+        if (!hasPendingState())
+            ++m_numFramesInState;
+        for (TState& pending : std::exchange(pendingStates, {})) {
+            Trace("StateMachine.UpdatePendingState(): pendingState=" + TextOf(pending));
+            Trace("StateMachine.ExitState(): stateToExit=" + TextOf(m_currentState));
+            OnExit(m_currentState);
+            const TState previous = std::exchange(m_currentState, std::move(pending));
+            EnterCurrent();
+            onStateChanged(previous, m_currentState);
+        }
+    }
+
+    TState m_currentState{};
+    std::vector<TState> pendingStates;
+
+private:
+    void EnterCurrent() {
+        Trace("StateMachine.EnterState(): stateToEnter=" + TextOf(m_currentState));
+        m_numFramesInState = 0;
+        stateStartTime = MonotonicTime::now();
+        OnEnter(m_currentState);
+    }
+
+    MonotonicTime stateStartTime = MonotonicTime::FromTicks(0);
+    int m_numFramesInState = 0;
+};
+
+// The states are objects that do the work.
+class ClassStateMachine : public StateMachine<std::unique_ptr<IState>> {
+public:
+    ClassStateMachine(std::vector<std::string> owners, std::unique_ptr<IState> initialState);
+
+    // Refused, with a warning, when the state before it cannot be interrupted.
+    void RequestState(std::unique_ptr<IState> newState);
+    IState& Update();
+    void RenderGui() { m_currentState->RenderGui(); }
+
+protected:
+    std::string TextOf(const std::unique_ptr<IState>& state) const override { return state->ToString(); }
+    void OnEnter(std::unique_ptr<IState>& state) override { state->Enter(); }
+    void OnExit(std::unique_ptr<IState>& state) override { state->Exit(); }
+};
+
+// The states are values; the work is done by who listens.
+template <class TStateEnum>
+class EnumStateMachine : public StateMachine<TStateEnum> {
+public:
+    EnumStateMachine(std::vector<std::string> owners, TStateEnum initialState)
+        : StateMachine<TStateEnum>(std::move(owners)) {
+        this->Begin(initialState);
+    }
+
+    void RequestState(TStateEnum newState) { this->Queue(newState); }
+    TStateEnum Update() {
+        this->UpdatePendingStates();
+        onUpdate(this->m_currentState);
+        return this->m_currentState;
+    }
+    void RenderGui() { onRenderGui(this->m_currentState); }
+
+    Engine::Event<TStateEnum> onUpdate, onRenderGui;
+
+protected:
+    std::string TextOf(const TStateEnum& state) const override { return Engine::NameOf(state); }
+};
+
+}  // namespace Corvane

@@ -1,0 +1,31 @@
+#include "core/timing/TimeSpan.h"
+
+#include "engine/base/Error.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+
+namespace Corvane {
+
+TimeSpan SpanOfSeconds(double seconds) {
+    if (!(std::fabs(seconds) < 9.2e11))
+        throw Engine::OutOfRange("A time span cannot hold " + std::to_string(seconds) + " seconds");
+    return std::chrono::milliseconds(std::llround(seconds * 1000.0));
+}
+
+std::string TextOf(TimeSpan span) {
+    const auto steps = static_cast<std::uint64_t>(span.count());
+    const std::uint64_t length =
+        span < TimeSpan::zero() ? ~steps + 1 : steps;  // the smallest has no opposite
+    const std::uint64_t seconds = length / 10'000'000, fraction = length % 10'000'000;
+    std::string text = span < TimeSpan::zero() ? "-" : "";
+    if (const std::uint64_t days = seconds / 86400)
+        text += fmt::format("{}.", days);
+    text += fmt::format("{:02}:{:02}:{:02}", seconds / 3600 % 24, seconds / 60 % 60, seconds % 60);
+    if (fraction)
+        text += fmt::format(".{:07}", fraction);
+    return text;
+}
+
+}  // namespace Corvane

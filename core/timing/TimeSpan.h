@@ -1,0 +1,18 @@
+#pragma once
+
+#include <chrono>
+#include <cstdint>
+#include <string>
+
+namespace Corvane {
+
+// A length of time in steps of 100 ns.
+using TimeSpan = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
+
+TimeSpan SpanOfSeconds(double seconds);  // to the nearest millisecond; an error beyond what it can hold
+inline double TotalSeconds(TimeSpan span) {
+    return std::chrono::duration<double>(span).count();
+}
+std::string TextOf(TimeSpan span);  // "-1.02:03:04.5000000": days, hours, minutes, seconds
+
+}  // namespace Corvane

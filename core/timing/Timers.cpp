@@ -1,0 +1,72 @@
+#include "core/timing/Timers.h"
+
+#include "engine/running/Runtime.h"
+
+#include <algorithm>
+
+namespace Corvane {
+namespace {
+
+double GameTime() {
+    return Engine::Current().GetClock().Time();
+}
+
+}  // namespace
+
+void BaseTimer::Start() {
+    m_expiryTime = MonotonicTime::now().Add(duration);
+}
+
+TimerState BaseTimer::HandleExpiry() {
+    onExpiry(*this);
+    return TimerState::Finished;
+}
+
+bool BaseTimer::Cancel() {
+    onCancel(*this);
+    return true;
+}
+
+float BaseTimer::NormalizedTime() const {
+    const TimeSpan passed = duration - timeRemaining();
+    return passed > TimeSpan::zero() ? static_cast<float>(TotalSeconds(passed) / TotalSeconds(duration))
+                                     : 0.0f;
+}
+
+TimerState InfiniteRepeatTimer::HandleExpiry() {
+    onExpiry(*this);
+    Restart();
+    return TimerState::Restarting;
+}
+
+TimerState FiniteRepeatTimer::HandleExpiry() {
+    onExpiry(*this);
+    if (repeatsRemaining <= 0) {
+        onComplete(*this);
+        return TimerState::Finished;
+    }
+    --repeatsRemaining;
+    Restart();
+    return TimerState::Restarting;
+}
+
+UpdateDependentTimer::UpdateDependentTimer(TimeSpan howLong) : BaseTimer(howLong), timeStarted(GameTime()) {}
+
+double UpdateDependentTimer::Played() const {
+    return (m_isPaused ? timeOnPause : GameTime()) - timeStarted;
+}
+
+TimeSpan UpdateDependentTimer::timeRemaining() const {
+    return SpanOfSeconds(TotalSeconds(duration) - Played());
+}
+
+void UpdateDependentTimer::PauseTimer(bool pause) {
+    if (std::exchange(m_isPaused, pause) == pause)
+        return;
+    if (pause)
+        timeOnPause = GameTime();
+    else
+        timeStarted += GameTime() - timeOnPause;
+}
+
+}  // namespace Corvane
