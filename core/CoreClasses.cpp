@@ -1,8 +1,11 @@
 #include "core/CoreClasses.h"
 
 #include "core/assets/AssetCache.h"
+#include "core/components/CameraWidth.h"
+#include "core/components/ExtendedSerialisationBehaviour.h"
 #include "core/logging/DebugLogging.h"
 #include "core/logging/DebugLoggingConfigurationManager.h"
+#include "core/logging/StatusLogging.h"
 #include "core/logging/UnhandledExceptionHandler.h"
 #include "core/managers/CorvaneRoot.h"
 #include "core/managers/Initialiser.h"
@@ -19,6 +22,9 @@ namespace Corvane {
 
 void RegisterCoreClasses(Engine::Classes& classes) {
     classes.Add<EngineBehaviour>("Corvane.EngineWrapper.EngineBehaviour").Implements<IDebugLogType>();
+    classes.Add<ExtendedSerialisationBehaviour>("Corvane.ExtendedSerialisationBehaviour");
+    classes.Add<HorizontalFov>("Corvane.HorizontalFov");
+    classes.Add<HorizontalSize>("Corvane.HorizontalSize");
     classes.Add<EngineAssetObject>("Corvane.EngineWrapper.EngineAssetObject").Implements<IDebugLogType>();
     classes.Add<BaseNotificationObject>("Corvane.EngineWrapper.BaseNotificationObject");
     classes.Add<EngineAsyncExecution>("Corvane.EngineWrapper.EngineAsyncExecution");
@@ -30,6 +36,7 @@ void RegisterCoreClasses(Engine::Classes& classes) {
     classes.Add<SceneInitialiser>("Corvane.Hierarchy.SceneInitialiser");
     classes.Add<DebugLoggingConfiguration>("Corvane.DebugLoggingConfiguration");
     classes.Add<DebugLoggingConfigurationManager>("Corvane.DebugLoggingConfigurationManager");
+    classes.Add<StatusLoggingManager>("Corvane.StatusLoggingManager");
     classes.Add<ExecutionManager>("Corvane.ExecutionManager");
     classes.Add<NotificationManager>("Corvane.NotificationManagement.NotificationManager");
     classes.Add<SceneManager>("Corvane.SceneManager");
@@ -41,6 +48,7 @@ void RegisterCoreClasses(Engine::Classes& classes) {
     classes.AddLogCategory(UnhandledExceptionHandler::logCategory);
     classes.AddLogCategory(BaseStateMachine::logCategory);
     classes.AddLogCategory("Corvane.AssetNameGathering");
+    classes.AddLogCategory("Corvane.DummyStatusLogging");
     classes.AddLogCategory("Corvane.TrustedTime");
 }
 

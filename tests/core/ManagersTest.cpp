@@ -2,6 +2,8 @@
 #include "core/operations/ExecutionManager.h"
 #include "core/scenes/SceneManager.h"
 #include "core/scenes/SceneNotifications.h"
+#include "core/updates/AsyncExecutorCollection.h"
+#include "core/updates/CoroutineExecutor.h"
 #include "tests/core/FrameworkGame.h"
 
 #include <thread>
@@ -334,4 +336,42 @@ TEST_F(ManagersTest, OneStepDisturbsNoOther) {
     EXPECT_FALSE(leaves.IsRegisteredForUpdate(UpdateType::Update));
     EXPECT_TRUE(returns.IsRegisteredForUpdate(UpdateType::Update));
     EXPECT_THROW(leaves.UnregisterForUpdate(UpdateType::Update), Engine::KeyNotFound);
+}
+
+TEST_F(ManagersTest, ARoutineEndsWithTheObjectThatStartedIt) {
+    Start("First");
+    Step();
+    Told();
+    struct Work {
+        static Engine::Routine Lift(std::string what, int frames) {
+            Tell(what + " begins");
+            for (int frame = 0; frame < frames; ++frame)
+                co_await Engine::NextFrame();
+            if (frames == 1)
+                throw Engine::InvalidOperation("The rope broke");
+            Tell(what + " is up");
+        }
+    };
+    Crane& crane = *Engine::FindComponent<Crane>();
+    const auto start = [&](const std::string& what, int frames) {
+        const auto executor = CoroutineExecutor::Create(Work::Lift(what, frames));
+        executor->callbacks.onComplete.Add([what](BaseExecutor&) { Tell(what + " complete"); });
+        executor->callbacks.onException.Add(
+            [what](BaseExecutor&, const std::exception_ptr&) { Tell(what + " fails"); });
+        executor->callbacks.onCancel.Add([what](BaseExecutor&) { Tell(what + " cancelled"); });
+        crane.GetAsynchronousExecutors().StartExecutor(executor);
+        return executor;
+    };
+    const auto feather = start("feather", 0);
+    EXPECT_EQ(Told(), (Heard{"feather begins", "feather is up", "feather complete"}));
+    EXPECT_THROW(feather->Cancel(), Engine::InvalidOperation);
+
+    start("car", 2), start("engine", 1), start("house", 9);
+    Step(3);
+    EXPECT_EQ(Told(), (Heard{"car begins", "engine begins", "house begins", "engine fails", "car is up",
+                             "car complete"}));
+    Engine::DestroyNow(&crane);
+    EXPECT_EQ(Told(), (Heard{"house cancelled"}));
+    Step(9);
+    EXPECT_TRUE(Told().empty());
 }

@@ -1,0 +1,47 @@
+#include "core/components/AnimationHelper.h"
+
+#include "engine/animation/Clip.h"
+#include "engine/animation/ClipPlayer.h"
+#include "engine/base/Error.h"
+#include "engine/objects/Transform.h"
+
+namespace Corvane {
+namespace {
+
+Engine::ClipPlayer::Playing& Play(Engine::ClipPlayer& animation, const std::string& clipName) {
+    if (!animation.Play(clipName))
+        throw Engine::ArgumentError("The object has no clip \"" + clipName + "\"");
+    return *animation.Find(clipName);
+}
+
+}  // namespace
+
+void AnimationHelper::SampleAnimationNormalizedTime(Engine::ClipPlayer& animation,
+                                                    const std::string& clipName, float normalizedSampleTime,
+                                                    bool stopAnimationAfterSample) {
+    Play(animation, clipName).SetNormalisedTime(normalizedSampleTime);
+    animation.Sample();
+    if (stopAnimationAfterSample)
+        animation.Stop();
+}
+
+void AnimationHelper::SampleAnimationTime(Engine::ClipPlayer& animation, const std::string& clipName,
+                                          float sampleTime, bool stopAnimationAfterSample) {
+    Play(animation, clipName).time = sampleTime;
+    animation.Sample();
+    if (stopAnimationAfterSample)
+        animation.Stop();
+}
+
+HermiteSpline3 AnimationHelper::ConvertAnimationToHermiteSpline(Engine::ClipPlayer& animation,
+                                                                const std::string& clipName, int numSamples) {
+    std::vector<HermiteSpline3::Node> nodes;
+    for (int sample = 0; sample <= numSamples; ++sample) {
+        const float time = static_cast<float>(sample) / static_cast<float>(numSamples);
+        SampleAnimationNormalizedTime(animation, clipName, time);
+        nodes.push_back({animation.Place().Position(), animation.Place().Forward(), time});
+    }
+    return HermiteSpline3(std::move(nodes));
+}
+
+}  // namespace Corvane

@@ -1,0 +1,32 @@
+#include "core/components/CameraWidth.h"
+
+#include "engine/drawing/Camera.h"
+#include "engine/objects/SceneObjectLookups.h"
+
+#include <cmath>
+
+namespace Corvane {
+
+void CameraWidth::Created() {
+    EngineBehaviour::Created();
+    m_camera = Holder().Get<Engine::Camera>();
+    if (!m_camera)
+        Turn(false);
+}
+
+void CameraWidth::FitToScreen() {
+    const Engine::Rect area = m_camera->PixelArea();
+    if (area.width > 0.0f && area.height > 0.0f)  // a minimised window has none
+        Fit(*m_camera, area.height / area.width);
+}
+
+void HorizontalFov::Fit(Engine::Camera& camera, float heightByWidth) {
+    const float half = fieldOfView / 2.0f / Engine::DegreesPerRadian;
+    camera.SetFieldOfView(2.0f * std::atan(std::tan(half) * heightByWidth) * Engine::DegreesPerRadian);
+}
+
+void HorizontalSize::Fit(Engine::Camera& camera, float heightByWidth) {
+    camera.SetOrthographicSize(size * heightByWidth);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+
+namespace Engine {
+class Camera;
+}
+
+namespace Corvane {
+
+// Fits the camera of its object to the width of the screen, whatever the height.
+class CameraWidth : public EngineBehaviour {
+protected:
+    void Created() override;
+    void TurnedOn() override { FitToScreen(); }
+    void Frame() override { FitToScreen(); }
+    virtual void Fit(Engine::Camera& camera, float heightByWidth) = 0;
+
+private:
+    FIELDS(EngineBehaviour)
+    void FitToScreen();
+    Engine::Ref<Engine::Camera> m_camera;
+};
+
+// So many degrees from left to right.
+class HorizontalFov : public CameraWidth {
+protected:
+    void Fit(Engine::Camera& camera, float heightByWidth) override;
+
+private:
+    float fieldOfView = 45.0f;
+    FIELDS(CameraWidth, fieldOfView)
+};
+
+// So many metres from the middle to either side, for a camera without perspective.
+class HorizontalSize : public CameraWidth {
+protected:
+    void Fit(Engine::Camera& camera, float heightByWidth) override;
+
+private:
+    float size = 5.0f;
+    FIELDS(CameraWidth, size)
+};
+
+}  // namespace Corvane

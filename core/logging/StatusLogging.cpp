@@ -1,0 +1,32 @@
+#include "core/logging/StatusLogging.h"
+
+#include "core/logging/DebugLogging.h"
+
+namespace Corvane {
+
+void DummyStatusLogging::SetKeyValue(const std::string& key, std::optional<std::string> value) {
+    if (value)
+        valuesByKey[key] = std::move(*value);
+    else
+        valuesByKey.erase(key);
+}
+
+void DummyStatusLogging::Log(const std::string& message) {
+    DebugLogging::Log<DummyStatusLogging>(message);
+}
+
+void DummyStatusLogging::Dump() {
+    Log("userIdentifier=" + userIdentifier);
+    Log("username=" + username);
+    Log("userEmailAddress=" + userEmailAddress);
+    for (const auto& [key, value] : valuesByKey)
+        Log("key=" + key + ", value=" + value);
+}
+
+void StatusLoggingManager::OnActivate(bool firstActivation) {
+    Manager::OnActivate(firstActivation);
+    if (firstActivation)
+        handler = std::make_unique<DummyStatusLogging>();
+}
+
+}  // namespace Corvane

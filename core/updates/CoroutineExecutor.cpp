@@ -1,0 +1,44 @@
+#include "core/updates/CoroutineExecutor.h"
+
+#include "core/updates/EngineAsyncExecution.h"
+
+namespace Corvane {
+
+std::shared_ptr<CoroutineExecutor> CoroutineExecutor::Create(Engine::Routine routine) {
+    const auto executor = std::make_shared<CoroutineExecutor>();
+    executor->m_initial = std::move(routine);
+    return executor;
+}
+
+void CoroutineExecutor::BeginExecution(EngineAsyncExecution& handler) {
+    BaseExecutor::BeginExecution(handler);
+    const auto self = std::static_pointer_cast<CoroutineExecutor>(shared_from_this());
+    m_running = handler.StartRoutine(Run(self, *std::exchange(m_initial, std::nullopt)));
+}
+
+Engine::Routine CoroutineExecutor::Run(std::shared_ptr<CoroutineExecutor> self, Engine::Routine routine) {
+    std::exception_ptr thrown;
+    try {
+        co_await std::move(routine);
+    } catch (...) {
+        thrown = std::current_exception();
+    }
+    if (thrown)
+        self->OnException(thrown);
+    else
+        self->OnComplete();
+}
+
+void CoroutineExecutor::EndExecution() {
+    m_running.Stop();
+    BaseExecutor::EndExecution();
+}
+
+bool CoroutineExecutor::Cancel() {
+    if (!IsExecuting())
+        throw Engine::InvalidOperation("Cannot cancel a coroutine that isn't currently executing.");
+    OnCancel();
+    return true;
+}
+
+}  // namespace Corvane

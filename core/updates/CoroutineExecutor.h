@@ -1,0 +1,31 @@
+#pragma once
+
+#include "core/updates/BaseExecutor.h"
+#include "engine/running/Routine.h"
+
+#include <memory>
+#include <optional>
+
+namespace Corvane {
+
+// Runs a routine that ends with the object whose collection starts it.
+class CoroutineExecutor : public BaseExecutor {
+public:
+    static std::shared_ptr<CoroutineExecutor> Create(Engine::Routine routine);
+
+    bool IsExecuting() const override { return m_running.IsRunning(); }
+    bool Cancel() override;  // an error when it has ended
+    std::string debugInfo() const override { return "routine"; }
+
+protected:
+    void BeginExecution(EngineAsyncExecution& handler) override;
+    void EndExecution() override;
+
+private:
+    static Engine::Routine Run(std::shared_ptr<CoroutineExecutor> self, Engine::Routine routine);
+
+    std::optional<Engine::Routine> m_initial;  // until it begins
+    Engine::RoutineHandle m_running;
+};
+
+}  // namespace Corvane
