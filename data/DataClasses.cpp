@@ -1,5 +1,6 @@
 #include "data/DataClasses.h"
 
+#include "data/files/FileManager.h"
 #include "data/storage/SaveGameManager.h"
 #include "data/tables/ApplicationDataStorage.h"
 #include "data/tables/ConfigurationDataStorage.h"
@@ -12,6 +13,7 @@ namespace Corvane {
 
 void RegisterDataClasses(Engine::Classes& classes) {
     classes.Add<SaveGameManager>("Corvane.SaveGameManager");
+    classes.Add<FileManager>("Corvane.Io.FileManager");
 
     classes.Add<DataStorageNode>("Corvane.DataStorageNode");
     classes.Add<DataStorageAsset>("Corvane.DataStorageAsset");

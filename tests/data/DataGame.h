@@ -1,10 +1,12 @@
 #pragma once
 
 #include "core/CoreClasses.h"
+#include "core/scenes/SceneInitialiser.h"
 #include "data/DataClasses.h"
 #include "data/tables/TableReader.h"
 #include "engine/content/Resources.h"
 #include "engine/running/Runtime.h"
+#include "engine/scenes/Scenes.h"
 #include "tests/harness/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
@@ -14,7 +16,25 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <thread>
 #include <utility>
+
+// Acquires the managers that a test asks for.
+class TestInitialiser : public Corvane::SceneInitialiser {
+public:
+    struct Wish {
+        std::function<void(TestInitialiser&)> acquire;
+    };
+
+    void OnInitialise() override {
+        SceneInitialiser::OnInitialise();
+        Engine::Current().Keep<Wish>().acquire(*this);
+    }
+    Corvane::SaveGameManager* GetSaveGameManager() const override { return nullptr; }
+
+private:
+    FIELDS(SceneInitialiser)
+};
 
 // The framework in a folder of its own; the test writes the content.
 class DataGame : public testing::Test {
@@ -34,6 +54,7 @@ protected:
         given.registerClasses = [this](Engine::Classes& classes) {
             Corvane::RegisterCoreClasses(classes);
             Corvane::RegisterDataClasses(classes);
+            classes.Add<TestInitialiser>("Test.TestInitialiser");
             if (m_register)
                 m_register(classes);
         };
@@ -56,6 +77,30 @@ protected:
         for (int frame = 0; frame < frames; ++frame) {
             time->Advance(0.02);
             game->Step();
+        }
+    }
+
+    // The manager after its acquisition; what was there before it is shut down.
+    template <class TManager>
+    TManager& Acquire() {
+        Write("scenes/start.json", R"({"objects": [{"name": "Start", "components": ["TestInitialiser"]}]})");
+        TManager* manager = nullptr;
+        game->Keep<TestInitialiser::Wish>().acquire = [&manager](TestInitialiser& initialiser) {
+            manager = &initialiser.AcquireManager<TManager>();
+        };
+        game->GetScenes().Load("start");
+        Step(2);
+        if (!manager)
+            throw std::runtime_error("The manager has not been acquired");
+        return *manager;
+    }
+    // Frames, as many as another thread needs.
+    void StepUntil(const std::function<bool()>& condition) {
+        for (int frame = 0; !condition(); ++frame) {
+            if (frame > 1'000'000)
+                throw std::runtime_error("This never happens");
+            std::this_thread::yield();
+            Step();
         }
     }
 

@@ -1,9 +1,7 @@
-#include "core/scenes/SceneInitialiser.h"
 #include "data/texts/Locale.h"
 #include "data/texts/LocalisationHelper.h"
 #include "data/texts/LocalisationString.h"
 #include "data/texts/TemplateDataManager.h"
-#include "engine/scenes/Scenes.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Device.h"
 #include "tests/data/DataGame.h"
@@ -12,23 +10,9 @@ using namespace Corvane;
 
 namespace {
 
-class TextsInitialiser : public SceneInitialiser {
-public:
-    void OnInitialise() override {
-        SceneInitialiser::OnInitialise();
-        AcquireManager<TemplateDataManager>();
-    }
-    SaveGameManager* GetSaveGameManager() const override { return nullptr; }
-
-private:
-    FIELDS(SceneInitialiser)
-};
-
 class Texts : public DataGame {
 protected:
-    Texts()
-        : DataGame([](Engine::Classes& classes) { classes.Add<TextsInitialiser>("Game.TextsInitialiser"); }) {
-        Write("scenes/start.json", R"({"objects": [{"name": "Start", "components": ["TextsInitialiser"]}]})");
+    Texts() {
         WriteTable("template", "Languages\nIdle");
         WriteTable("game", "Idle");
         Write("tables/template/Languages.csv",
@@ -56,9 +40,7 @@ protected:
         StartAgain();
         game->GetDevice().language = language;
         game->GetDevice().country = country;
-        game->GetScenes().Load("start");
-        Step(2);
-        return *Engine::FindComponent<TemplateDataManager>();
+        return Acquire<TemplateDataManager>();
     }
 };
 

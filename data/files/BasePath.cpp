@@ -1,0 +1,101 @@
+#include "data/files/BasePath.h"
+
+#include "core/TypeHelper.h"
+#include "engine/base/Error.h"
+#include "engine/base/Text.h"
+
+#include <algorithm>
+#include <functional>
+#include <random>
+
+namespace Corvane {
+
+BasePath::BasePath(std::string path, const std::type_info& kind, bool mayBeEmpty)
+    : pathString(std::move(path)) {
+    if (pathString.empty() && !mayBeEmpty)
+        throw Engine::ArgumentError("Cannot specify empty strings when using path-type " +
+                                    TypeHelper::FullName(kind));
+    if (pathString.find('\0') != std::string::npos)
+        throw Engine::ArgumentError("Path '" + pathString + "' has invalid path-characters.");
+    std::ranges::replace(pathString, WindowsDirectorySeparator, DirectorySeparator);
+}
+
+std::string BasePath::ToString() const {
+    return "[" + TypeHelper::FullName(typeid(*this)) + ": " + pathString + "]";
+}
+
+std::string BasePath::GetFilename() const {
+    return pathString.substr(pathString.rfind(DirectorySeparator) + 1);  // npos + 1 is 0
+}
+
+std::string BasePath::GetFilenameMinusExtension() const {
+    const std::string name = GetFilename();
+    return name.substr(0, name.rfind('.'));
+}
+
+std::string BasePath::GetExtension() const {
+    const std::string name = GetFilename();
+    const std::size_t dot = name.rfind('.');
+    return dot == std::string::npos ? "" : name.substr(dot + 1);
+}
+
+bool BasePath::Hidden() const {
+    const std::string name = GetFilename();
+    if (name.empty())
+        throw Engine::InvalidOperation("File name is empty");
+    return name.front() == '.';
+}
+
+std::vector<std::string> BasePath::Split() const {
+    std::string_view text = pathString;
+    if (text.starts_with(DirectorySeparator))
+        text.remove_prefix(1);
+    const std::vector<std::string_view> parts = Engine::Split(text, DirectorySeparator);
+    return {parts.begin(), parts.end()};
+}
+
+std::string BasePath::CombineDirectories(const std::vector<std::string>& directories) {
+    std::string path;
+    for (const std::string& directory : directories)
+        path += (&directory == &directories.front() ? "" : "/") + directory;
+    return path;
+}
+
+std::string BasePath::CombinePathStrings(const BasePath& pathToAppend) const {
+    if (pathString.empty() || pathString == ".")
+        return pathToAppend.pathString;
+    if (pathToAppend.pathString.empty() || pathToAppend.pathString == ".")
+        return pathString;
+    return pathString + DirectorySeparator + pathToAppend.pathString;
+}
+
+std::string BasePath::GetDirectoryString() const {
+    const std::size_t separator = pathString.rfind(DirectorySeparator);
+    return separator == std::string::npos ? "" : pathString.substr(0, separator);
+}
+
+std::string BasePath::GetTemporaryPathString() const {
+    return pathString + "." + std::to_string(std::random_device()() & 0x7FFFFFFF);
+}
+
+// ---- Comparing
+
+bool BasePath::operator==(const BasePath& other) const {
+    if (typeid(*this) != typeid(other))
+        throw Engine::ArgumentError(
+            "Cannot test whether paths are equal because they're of different types.");
+    return Engine::EqualIgnoringCase(pathString, other.pathString);
+}
+
+std::size_t BasePath::GetHashCode() const {
+    return std::hash<std::string>()(Engine::LowerAscii(pathString));
+}
+
+int BasePath::CompareTo(const BasePath& other) const {
+    if (typeid(*this) != typeid(other))
+        throw Engine::ArgumentError("Cannot compare path of type: " + TypeHelper::FullName(typeid(*this)) +
+                                    ": with path of type: " + TypeHelper::FullName(typeid(other)));
+    return Engine::LowerAscii(pathString).compare(Engine::LowerAscii(other.pathString));
+}
+
+}  // namespace Corvane

@@ -1,0 +1,19 @@
+#include "data/files/EnginePath.h"
+
+#include "engine/base/Error.h"
+#include "engine/base/Text.h"
+
+namespace Corvane {
+
+std::string ResourcesPath::GetAsString() const {
+    std::vector<std::string> parts = Split();
+    for (std::size_t index = parts.size() - 1; index-- > 0;) {  // the folder nearest to the file
+        if (!Engine::EqualIgnoringCase(parts[index], "resources"))
+            continue;
+        parts.back() = GetFilenameMinusExtension();
+        return CombineDirectories({parts.begin() + static_cast<std::ptrdiff_t>(index) + 1, parts.end()});
+    }
+    throw Engine::InvalidOperation("Specified path does not contain a 'Resources' folder - " + pathString);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "data/files/FileAttributes.h"
+#include "data/files/SystemPath.h"
+#include "engine/base/Error.h"
+
+#include <iosfwd>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Corvane {
+
+using FileNotFoundException = Engine::FileNotFound;
+
+// Whole files. What is missing is a FileNotFoundException, everything else that goes wrong another Error.
+class File {
+public:
+    static bool Exists(const SystemPath& path);
+    static void Delete(const SystemPath& path);  // whether it is there or not
+    static void Move(const SystemPath& sourcePath,
+                     const SystemPath& destinationPath);  // never over another one
+    // The destination must be there; it is kept as the backup, if one is named.
+    static void Replace(const SystemPath& sourcePath, const SystemPath& destinationPath,
+                        const std::optional<SystemPath>& destinationBackupPath = {});
+    static void Copy(const SystemPath& sourcePath, const SystemPath& destinationPath, bool overwrite = false);
+
+    static std::string ReadAllBytes(const SystemPath& path);
+    static std::string ReadAllText(const SystemPath& path);  // without a byte-order mark
+    static void WriteAllBytes(const SystemPath& path, std::string_view bytes);
+    static void WriteAllText(const SystemPath& path, std::string_view text) { WriteAllBytes(path, text); }
+    static void AppendAllText(const SystemPath& path, std::string_view text);
+
+    static std::ifstream OpenRead(const SystemPath& path);
+    static std::ofstream OpenWrite(const SystemPath& path);  // over what is there
+    static std::ofstream CreateText(const SystemPath& path);
+    static std::ofstream AppendText(const SystemPath& path);
+
+    // The disk knows read-only files; hidden ones are those with a dot in front.
+    static FileAttributes GetAttributes(const SystemPath& path);
+    static void SetAttributes(const SystemPath& path, FileAttributes attributes);
+};
+
+}  // namespace Corvane

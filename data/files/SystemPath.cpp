@@ -1,0 +1,43 @@
+#include "data/files/SystemPath.h"
+
+#include "data/files/Directory.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Folders.h"
+
+#include <filesystem>
+
+namespace Corvane {
+
+SystemPath::SystemPath(std::string path) : BasePath(std::move(path), typeid(SystemPath), false) {
+    pathString = std::filesystem::absolute(pathString).lexically_normal().string();
+}
+
+SystemPath SystemPath::CurrentPath() {
+    return SystemPath(std::filesystem::current_path().string());
+}
+
+SystemPath SystemPath::DataPath() {
+    return SystemPath(Engine::Current().GetFolders().Content());
+}
+
+SystemPath SystemPath::TemporaryCachePath() {
+    return SystemPath(Engine::Current().GetFolders().Cache());
+}
+
+SystemPath SystemPath::GetPersistentDataPath(const std::string& category) {
+    return SystemPath(Engine::Current().GetFolders().Data()).AppendRelativePath(category);
+}
+
+SystemPath SystemPath::PersistentDataPath() {
+    const SystemPath path = GetPersistentDataPath("Data");
+    Directory::EnsureExists(path);
+    return path;
+}
+
+SystemPath SystemPath::LogPath() {
+    const SystemPath path = GetPersistentDataPath("Logs");
+    Directory::EnsureExists(path);
+    return path;
+}
+
+}  // namespace Corvane

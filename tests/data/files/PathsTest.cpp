@@ -1,0 +1,101 @@
+#include "data/files/DirectoryInfo.h"
+#include "data/files/EnginePath.h"
+#include "engine/base/Error.h"
+#include "tests/data/DataGame.h"
+
+using namespace Corvane;
+
+namespace {
+
+class Paths : public DataGame {
+protected:
+    SystemPath Here(const std::string& name) const { return SystemPath((folder.Path() / name).string()); }
+
+    template <class TError, class TAction>
+    static std::string ErrorOf(TAction action) {
+        try {
+            action();
+        } catch (const TError& error) {
+            return error.what();
+        }
+        return "no such error";
+    }
+};
+
+TEST_F(Paths, AreTakenApartAndJoined) {
+    EXPECT_EQ(RelativePath("a\\b").GetAsString(), "a/b");
+    EXPECT_EQ(SystemPath("/a/./b/../c").GetAsString(), "/a/c");
+    EXPECT_EQ(RelativePath(".").AppendRelativePath("b").GetAsString(), "b");
+    EXPECT_EQ(RelativePath("a").AppendRelativePath("").GetAsString(), "a");
+    EXPECT_EQ(SystemPath("/a").AppendRelativePath("b/c").GetDirectory().GetAsString(), "/a/b");
+    EXPECT_EQ(RelativePath(std::vector<std::string>{"a", "b"}).GetAsString(), "a/b");
+
+    const RelativePath archive("cars/.old.tar.gz");
+    EXPECT_EQ(archive.GetExtension(), "gz");
+    EXPECT_EQ(archive.GetFilenameMinusExtension(), ".old.tar");
+    EXPECT_TRUE(archive.Hidden());
+    EXPECT_EQ(RelativePath("plain").GetExtension(), "");
+    EXPECT_EQ(RelativePath("plain").GetDirectory().GetAsString(), "");
+
+    const SystemPath sibling = SystemPath("/a/clip.mp4").CreateTemporary();
+    EXPECT_TRUE(sibling.GetAsString().starts_with("/a/clip.mp4."));
+    EXPECT_EQ(sibling.GetExtension().find_first_not_of("0123456789"), std::string::npos);
+}
+
+TEST_F(Paths, ComeInKinds) {
+    EXPECT_TRUE(SystemPath("/Cars/Van") == SystemPath("/cars/van"));
+    EXPECT_EQ(SystemPath("/Cars").GetHashCode(), SystemPath("/cars").GetHashCode());
+    EXPECT_EQ(ErrorOf<Engine::ArgumentError>([] { (void)(SystemPath("/a") == RelativePath("a")); }),
+              "Cannot test whether paths are equal because they're of different types.");
+    EXPECT_EQ(ErrorOf<Engine::ArgumentError>([] { SystemPath(""); }),
+              "Cannot specify empty strings when using path-type Corvane.SystemPath");
+    EXPECT_EQ(RelativePath("a").ToString(), "[Corvane.RelativePath: a]");
+
+    EXPECT_EQ(ResourcesPath("Resources/Configuration/AppConfig.asset").GetAsString(),
+              "Configuration/AppConfig");
+    EXPECT_EQ(ResourcesPath("Assets/Resources/UI/resources/icon.png").GetAsString(), "icon");
+    EXPECT_EQ(ErrorOf<Engine::InvalidOperation>([] { ResourcesPath("Assets/Resources").GetAsString(); }),
+              "Specified path does not contain a 'Resources' folder - Assets/Resources");
+}
+
+TEST_F(Paths, ThePlayersFolderComesBackWhenItIsGone) {
+    const SystemPath data = SystemPath::PersistentDataPath();
+    EXPECT_EQ(data, Here("data/Data"));
+    Directory::Delete(data);
+    EXPECT_FALSE(Directory::Exists(data));
+    EXPECT_TRUE(Directory::Exists(SystemPath::PersistentDataPath()));
+}
+
+TEST_F(Paths, FilesAndFolders) {
+    const SystemPath van = Here("cars/van.txt"), copy = Here("cars/copy.txt");
+    EXPECT_THROW(File::ReadAllText(van), FileNotFoundException);
+    EXPECT_THROW(File::Copy(van, copy), FileNotFoundException);
+    EXPECT_THROW(File::GetAttributes(van), FileNotFoundException);
+    Directory::CreateDirectory(Here("cars/old"));
+    File::WriteAllText(van, "\xEF\xBB\xBFrusty");
+    File::AppendAllText(van, "!");
+    EXPECT_EQ(File::ReadAllText(van), "rusty!");
+    EXPECT_EQ(File::ReadAllBytes(van).size(), 9u);
+
+    File::Copy(van, copy);
+    EXPECT_THROW(File::Copy(van, copy), Engine::Error);
+    EXPECT_THROW(File::Move(van, copy), Engine::Error);
+    File::WriteAllText(copy, "new");
+    File::Replace(copy, van, Here("cars/old/van.bak"));
+    EXPECT_EQ(File::ReadAllText(van), "new");
+    EXPECT_FALSE(File::Exists(copy));
+
+    using Option = Directory::SearchOption;
+    EXPECT_EQ(Directory::GetFiles(Here("cars")).size(), 1u);
+    EXPECT_EQ(Directory::GetFiles(Here("cars"), "v?n.*", Option::AllDirectories).size(), 2u);
+    EXPECT_EQ(Directory::GetDirectories(Here("cars")).at(0), Here("cars/old"));
+
+    File::SetAttributes(van, FileAttributes::ReadOnly);
+    EXPECT_EQ(File::GetAttributes(van), FileAttributes::ReadOnly);
+    EXPECT_EQ(DirectoryInfo(Here("cars")).Attributes(), FileAttributes::Directory);
+    EXPECT_THROW(Directory::Delete(Here("cars")), std::exception) << "it is not empty";
+    Directory::Delete(Here("cars"), true);
+    EXPECT_FALSE(DirectoryInfo(Here("cars")).Exists());
+}
+
+}  // namespace
