@@ -1,5 +1,6 @@
 #include "data/DataClasses.h"
 
+#include "data/files/CacheManager.h"
 #include "data/files/FileManager.h"
 #include "data/storage/SaveGameManager.h"
 #include "data/tables/ApplicationDataStorage.h"
@@ -14,6 +15,7 @@ namespace Corvane {
 void RegisterDataClasses(Engine::Classes& classes) {
     classes.Add<SaveGameManager>("Corvane.SaveGameManager");
     classes.Add<FileManager>("Corvane.Io.FileManager");
+    classes.Add<CacheManager>("Corvane.Cache.CacheManager");
 
     classes.Add<DataStorageNode>("Corvane.DataStorageNode");
     classes.Add<DataStorageAsset>("Corvane.DataStorageAsset");
