@@ -1,5 +1,6 @@
 #include "data/DataClasses.h"
 
+#include "data/experiments/ExperimentManager.h"
 #include "data/files/CacheManager.h"
 #include "data/files/FileManager.h"
 #include "data/storage/SaveGameManager.h"
@@ -13,6 +14,7 @@
 namespace Corvane {
 
 void RegisterDataClasses(Engine::Classes& classes) {
+    classes.Add<ExperimentManager>("Corvane.Experiments.ExperimentManager");
     classes.Add<SaveGameManager>("Corvane.SaveGameManager");
     classes.Add<FileManager>("Corvane.Io.FileManager");
     classes.Add<CacheManager>("Corvane.Cache.CacheManager");

@@ -59,6 +59,7 @@ protected:
                 m_register(classes);
         };
         std::filesystem::create_directories(folder.Path() / "content");
+        std::filesystem::create_directories(folder.Path() / "data");
         game = std::make_unique<Engine::Runtime>(std::move(given));
         Corvane::TableReader::AddTo(*game);
     }

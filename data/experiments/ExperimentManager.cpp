@@ -1,0 +1,92 @@
+#include "data/experiments/ExperimentManager.h"
+
+#include "core/logging/DebugLogging.h"
+#include "data/experiments/RemoteConfigs.h"
+#include "data/storage/JsonHelper.h"
+#include "engine/base/Text.h"
+#include "engine/classes/Value.h"
+
+#include <map>
+#include <utility>
+
+namespace Corvane {
+
+void ExperimentManager::OnInitialise() {
+    Manager::OnInitialise();
+    RemoteConfigs::Instance().OnRemoteConfigsUpdatedEvent.Add(
+        this, &ExperimentManager::OnRemoteConfigsUpdatedEvent);
+}
+
+void ExperimentManager::OnShutdown() {
+    RemoteConfigs::Instance().OnRemoteConfigsUpdatedEvent.Remove(
+        this, &ExperimentManager::OnRemoteConfigsUpdatedEvent);
+    Manager::OnShutdown();
+}
+
+void ExperimentManager::Initialise() {
+    Log("Initialise");
+    initialised = true;
+    if (keySet)
+        SetupExperiments();
+}
+
+void ExperimentManager::OnRemoteConfigsUpdatedEvent() {
+    const RemoteConfigs& configs = RemoteConfigs::Instance();
+    Log(std::string("OnRemoteConfigsUpdatedEvent: Ready: ") +
+        (configs.IsRemoteConfigsReady() ? "True" : "False") +
+        ": Contents: " + configs.GetRemoteConfigsContentAsString());
+    if (!configs.IsRemoteConfigsReady())
+        return;
+    std::optional<Keys> previousSet;
+    try {
+        previousSet = std::exchange(keySet, KeySet());
+    } catch (const JsonError&) {  // it comes from outside; what was known before holds on
+        DebugLogging::LogException(std::current_exception());
+        return;
+    }
+    if (!initialised)
+        return;
+    if (!previousSet)
+        return SetupExperiments();
+    for (const std::string& key : *keySet)
+        previousSet->erase(key);
+    RefreshExperiments(*previousSet);
+}
+
+ExperimentManager::Keys ExperimentManager::KeySet() {
+    const std::string& content = RemoteConfigs::Instance().GetRemoteConfigsContentAsString();
+    Keys keys;
+    if (Engine::Trimmed(content).empty())
+        return keys;
+    for (const auto& [key, _] : JsonHelper::DeserialiseObject<std::map<std::string, Engine::Value>>(content))
+        keys.insert(key);
+    return keys;
+}
+
+// What an earlier run has stored counts no more.
+void ExperimentManager::SetupExperiments() {
+    Log("SetupExperiments: Content: " + RemoteConfigs::Instance().GetRemoteConfigsContentAsString());
+    for (const std::string& experiment : ExperimentSet())
+        ClearExperimentVariant(experiment);
+    SetVariants();
+}
+
+void ExperimentManager::RefreshExperiments(const Keys& removedSet) {
+    Log("RefreshExperiment: Content: " + RemoteConfigs::Instance().GetRemoteConfigsContentAsString());
+    SetVariants();
+    for (const std::string& experiment : removedSet)
+        ClearExperimentVariant(experiment);
+}
+
+void ExperimentManager::SetVariants() {
+    for (const std::string& key : *keySet) {
+        if (const auto variant = RemoteConfigs::Instance().GetRemoteConfigsValueAsString(key))
+            SetExperimentVariant(key, *variant);
+    }
+}
+
+void ExperimentManager::Log(const std::string& text) const {
+    DebugLogging::Log(DebugLogging::GetLogCategory(typeid(*this)), text);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,34 @@
+#include "data/experiments/RemoteConfigs.h"
+
+#include "data/files/File.h"
+#include "engine/running/Runtime.h"
+
+#include <nlohmann/json.hpp>
+
+namespace Corvane {
+
+RemoteConfigs& RemoteConfigs::Instance() {
+    return Engine::Current().Keep<RemoteConfigs>();
+}
+
+std::optional<std::string> RemoteConfigs::GetRemoteConfigsValueAsString(const std::string& key) const {
+    const auto values = nlohmann::json::parse(m_content, nullptr, false);
+    const auto value = values.is_object() ? values.find(key) : values.end();
+    if (value == values.end() || value->is_null())
+        return std::nullopt;
+    return value->is_string() ? value->get<std::string>() : value->dump();
+}
+
+void RemoteConfigs::Fetch() {
+    const SystemPath file = SystemPath::GetPersistentDataPath(FileName);
+    if (File::Exists(file))
+        Receive(File::ReadAllText(file));
+}
+
+void RemoteConfigs::Receive(std::string content) {
+    m_content = std::move(content);
+    m_isReady = true;
+    OnRemoteConfigsUpdatedEvent();
+}
+
+}  // namespace Corvane
