@@ -176,8 +176,11 @@ void Runtime::Quit() {
         return;
     const Turn turn(this);
     m_life->EachComponent(m_scenes->AllRoots(), [](Component& component) { component.Quitting(); });
-    const std::vector<SceneObject*> roots = m_scenes->AllRoots();
-    m_life->End({roots.begin(), roots.end()});
+    // A last hook may make something new, which goes too. Who always does so would go on for ever.
+    for (int round = 0; round < 5; ++round) {
+        const std::vector<SceneObject*> roots = m_scenes->AllRoots();
+        m_life->End({roots.begin(), roots.end()});
+    }
     m_resources->UnloadAll();
     m_life->EndAll();
     m_jobs->End();  // what a job hands over now is dropped

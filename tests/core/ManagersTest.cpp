@@ -1,3 +1,5 @@
+#include "core/logging/DebugLogging.h"
+#include "core/managers/HierarchyHelper.h"
 #include "core/notifications/NotificationManager.h"
 #include "core/operations/ExecutionManager.h"
 #include "core/scenes/SceneManager.h"
@@ -97,6 +99,25 @@ private:
     FIELDS(Initialiser)
 };
 
+class BentCrane : public Manager {
+public:
+    void OnActivate(bool) override { throw Engine::InvalidOperation("The boom is bent"); }
+
+private:
+    FIELDS(Manager)
+};
+
+class BentInitialiser : public Initialiser {
+public:
+    void OnInitialise() override {
+        Initialiser::OnInitialise();
+        AcquireManager<BentCrane>();
+    }
+
+private:
+    FIELDS(Initialiser)
+};
+
 void RegisterTestClasses(Engine::Classes& classes) {
     classes.Add<Telling>("Test.Telling");
     classes.Add<Books>("Test.Books");
@@ -105,12 +126,14 @@ void RegisterTestClasses(Engine::Classes& classes) {
     classes.Add<FirstInitialiser>("Test.FirstInitialiser");
     classes.Add<SecondInitialiser>("Test.SecondInitialiser");
     classes.Add<FailingInitialiser>("Test.FailingInitialiser");
+    classes.Add<BentCrane>("Test.BentCrane");
+    classes.Add<BentInitialiser>("Test.BentInitialiser");
 }
 
 class ManagersTest : public FrameworkGame {
 protected:
     void Start(const std::string& initialiser) {
-        for (const char* name : {"First", "Second", "Failing"}) {
+        for (const char* name : {"First", "Second", "Failing", "Bent"}) {
             WriteScene(name, "{\"name\": \"Start\", \"components\": [{\"type\": \"" + std::string(name) +
                                  "Initialiser\"}]}");
         }
@@ -140,17 +163,23 @@ TEST_F(ManagersTest, EnterInTheOrderInWhichTheyAreReady) {
 }
 
 TEST_F(ManagersTest, AFailedStartIsLoggedAndLeavesALiveGame) {
-    Start("Failing");
-    testing::internal::CaptureStderr();
-    Step(3);
-    const std::string log = testing::internal::GetCapturedStderr();
-    EXPECT_NE(
-        log.find("Exception thrown during initialisation: This will result in a failure to load the game "
-                 "properly: Exception: No crane in this yard"),
-        std::string::npos)
-        << log;
-    EXPECT_TRUE(game->IsAskedToQuit());
-    EXPECT_EQ(game->ExitCode(), 1);
+    const std::pair<const char*, const char*> cases[] = {{"Failing", "No crane in this yard"},
+                                                         {"Bent", "The boom is bent"}};
+    for (const auto& [initialiser, cause] : cases) {
+        game.reset();
+        Start(initialiser);
+        testing::internal::CaptureStderr();
+        Step(3);
+        const std::string log = testing::internal::GetCapturedStderr();
+        EXPECT_NE(log.find("Exception thrown during initialisation: This will result in a failure to load "
+                           "the game properly: Exception: " +
+                           std::string(cause)),
+                  std::string::npos)
+            << log;
+        EXPECT_EQ(game->GetClock().FrameNumber(), 3u);
+        EXPECT_TRUE(game->IsAskedToQuit());
+        EXPECT_EQ(game->ExitCode(), 1);
+    }
 }
 
 // ---- The main-thread queue
@@ -374,4 +403,48 @@ TEST_F(ManagersTest, ARoutineEndsWithTheObjectThatStartedIt) {
     EXPECT_EQ(Told(), (Heard{"house cancelled"}));
     Step(9);
     EXPECT_TRUE(Told().empty());
+}
+
+// ---- The end of the game
+
+namespace {
+
+// Does in its last hook what it did all its life.
+class Watchman : public EngineBehaviour, public INotificationListener {
+protected:
+    void Destroyed() override {
+        GetAsynchronousExecutors().DeferExecution([] {}, UpdateType::Update);
+        RegisterForUpdate(UpdateType::LateUpdate);
+        UnregisterForUpdate(UpdateType::Update);
+        HierarchyHelper::CreateGameObject("Lantern");
+        if (auto* bus = Engine::FindComponent<NotificationManager>()) {
+            bus->Listen<Ringing>(this, [](const Ringing&) {});
+            bus->Trigger(Ringing());
+        }
+        DebugLogging::Log<Watchman>("Good night");
+        Tell("watchman gone");
+        EngineBehaviour::Destroyed();
+    }
+
+private:
+    FIELDS(EngineBehaviour)
+};
+
+}  // namespace
+
+TEST_F(ManagersTest, TheEndOfTheGameStandsLastWords) {
+    FrameworkGame::WriteScene("Alone", R"({"name": "Gate", "components": ["Watchman"]})");
+    WriteScene("Start", R"({"name": "Gate", "components": ["Watchman", "FirstInitialiser"]})");
+    for (const char* scene : {"Alone", "Start"}) {
+        FrameworkGame::Start(scene, [](Engine::Classes& classes) {
+            RegisterTestClasses(classes);
+            classes.Add<Watchman>("Test.Watchman");
+        });
+        Step(2);
+        Told();
+        DebugLogging::Log<Watchman>("Good evening");
+        testing::internal::CaptureStderr();
+        game.reset();
+        EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
+    }
 }
