@@ -12,7 +12,11 @@
 #include "idle/configuration/ConfigurationDataStorageProject.h"
 #include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/configuration/TemplateConfiguration.h"
+#include "idle/saves/TemplateSaveGameManager.h"
+#include "idle/saves/TemplateSaveGameManagerData.h"
 #include "idle/segments/MetaDataStorageTemplate.h"
+#include "idle/start/IdleTemplateInitialiser.h"
+#include "idle/start/RestartInitialiser.h"
 
 namespace Template {
 
@@ -94,6 +98,14 @@ void RegisterIdleClasses(Engine::Classes& classes) {
     classes.Add<RuntimeConfiguration>("Template.RuntimeConfiguration");
 
     classes.Add<TemplateConfiguration>("Template.TemplateConfiguration");
+
+    classes.Add<TemplateSaveGameManager>("Template.TemplateSaveGameManager");
+    classes.Add<TemplateSaveGameManagerData>("Template.TemplateSaveGameManagerData");
+
+    classes.Add<BaseTemplateInitialiser>("Template.BaseTemplateInitialiser");
+    classes.Add<IdleTemplateInitialiserData>("Template.IdleTemplateInitialiserData");
+    classes.Add<IdleTemplateInitialiser>("Template.IdleTemplateInitialiser");
+    classes.Add<RestartInitialiser>("Template.RestartInitialiser");
 }
 
 }  // namespace Template

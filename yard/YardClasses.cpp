@@ -4,6 +4,7 @@
 #include "yard/items/ColorsList.h"
 #include "yard/items/RawMaterialObject.h"
 #include "yard/items/WindowData.h"
+#include "yard/template/GameIdleTemplateInitialiser.h"
 
 namespace Game {
 
@@ -12,6 +13,8 @@ void RegisterYardClasses(Engine::Classes& classes) {
     classes.Add<RawMaterialObject>("Game.RawMaterialObject");
     classes.Add<WindowData>("Game.WindowData");
     classes.Add<ColorsList>("Game.ColorsList");
+
+    classes.Add<GameIdleTemplateInitialiser>("Game.GameIdleTemplateInitialiser");
 }
 
 }  // namespace Game

@@ -44,6 +44,23 @@ std::string Value::Text() const {
     return std::visit(Writer{}, m_value);
 }
 
+std::string Value::KindName() const {
+    struct Namer {
+        std::string operator()(std::monostate) const { return ""; }
+        std::string operator()(bool) const { return "Boolean"; }
+        std::string operator()(std::int32_t) const { return "Int32"; }
+        std::string operator()(std::int64_t) const { return "Int64"; }
+        std::string operator()(float) const { return "Single"; }
+        std::string operator()(double) const { return "Double"; }
+        std::string operator()(const std::string&) const { return "String"; }
+        std::string operator()(const Ref<Object>&) const { return "Object"; }
+        std::string operator()(const Named& value) const { return std::string(value.names->Name()); }
+        std::string operator()(const std::shared_ptr<const List>&) const { return "List"; }
+        std::string operator()(const std::shared_ptr<const Map>&) const { return "Dictionary"; }
+    };
+    return std::visit(Namer{}, m_value);
+}
+
 bool Value::operator==(const Value& other) const {
     if (m_value.index() != other.m_value.index())
         return false;

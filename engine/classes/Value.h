@@ -84,6 +84,7 @@ public:
 
     // For people: texts as they are, numbers in their shortest exact form, "True" and "False".
     std::string Text() const;
+    std::string KindName() const;  // "Int32", "Double", "String"; empty for none
 
     bool operator==(const Value& other) const;
 

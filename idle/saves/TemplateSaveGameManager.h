@@ -1,0 +1,58 @@
+#pragma once
+
+#include "data/storage/SaveGameManager.h"
+#include "engine/base/Event.h"
+#include "idle/saves/SavedGame.h"
+
+#include <exception>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Corvane {
+class DebugManager;
+class ExecutionManager;
+class SceneInitialiser;
+}  // namespace Corvane
+
+namespace Template {
+
+class BaseTemplateInitialiser;
+
+// The save store of the game. A save that arrives from elsewhere is handed to whoever waits for one, and
+// replaces the local one or is rejected. For support the stored save can be packed into a text.
+class TemplateSaveGameManager : public Corvane::SaveGameManager {
+public:
+    using Game = SavedGame;
+
+    static constexpr std::string_view ContentsKey = "TemplateSaveGameManager_Contents";
+    static constexpr std::string_view ExportHeader = "---DiagnosticStart---";
+    static constexpr std::string_view ExportFooter = "---DiagnosticEnd---";
+
+    Corvane::SceneInitialiser* GetSceneInitialiser() const;  // an error when it is of another kind
+    BaseTemplateInitialiser* TemplateInitialiser() const;
+    Corvane::DebugManager* GetDebugManager() const;
+    Corvane::ExecutionManager* GetExecutionManager() const;
+
+    using GameLoaded = std::function<void(const Game&)>;
+    void RegisterGameLoadedAction(GameLoaded action);  // called at once when a game has already arrived
+    void LoadedSaveGame(Game game);
+    void LoadedSaveGameComplete() {}
+    void ReplaceGame(const Game& game);  // restarts; the values themselves stay as they are
+    void RejectGame(const Game& game);
+
+    static std::string Export(const std::exception_ptr& exception);
+    static std::string Export(const Game::Values& dictionary, const std::string& comment);
+
+    void OnDeactivate() override;
+
+private:
+    FIELDS(SaveGameManager)
+
+    std::optional<Game> loadedGame;
+    std::optional<Game> currentGame;
+    Engine::Event<const Game&> gameLoadedAction;
+};
+
+}  // namespace Template

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/scenes/SceneInitialiser.h"
+#include "data/texts/TemplateDataManager.h"
+#include "idle/configuration/RuntimeConfiguration.h"
+#include "idle/saves/TemplateSaveGameManager.h"
+#include "idle/segments/MetaDataStorageTemplate.h"
+
+#include <string_view>
+
+namespace Template {
+
+// Starts a game of the template: fixes the order in which its services come up, and leads to them for as long
+// as the game runs.
+class BaseTemplateInitialiser : public Corvane::SceneInitialiser {
+public:
+    static constexpr std::string_view InitialiserLaunchedKey = "BaseTemplateInitialiser_Launched";
+    static constexpr std::string_view InitialiserFirstLaunchTimeKey =
+        "BaseTemplateInitialiser_FirstLaunchTime";
+
+    MetaDataStorageTemplate* TemplateMetaData() const { return templateMetaData.Get(); }
+    TemplateSaveGameManager* GetTemplateSaveGameManager() const { return m_saveGameManager.Get(); }
+    Corvane::SaveGameManager* GetSaveGameManager() const override;
+    Corvane::TemplateDataManager* DataManager() const { return m_dataManager.Get(); }
+    const Engine::Ref<RuntimeConfiguration>& GetRuntimeConfiguration() const { return m_configuration; }
+
+    bool FirstSession() const { return m_isFirstSession; }  // of this player
+    // Seconds since 1970 by the local wall clock, as if that were universal time.
+    double FirstLaunchTime() const;
+    void SetFirstLaunchTime(double time);
+
+    void Restart();  // the whole game, without a new process
+
+    void OnInitialise() override;
+
+private:
+    FIELDS(SceneInitialiser, templateMetaData)
+
+    void CheckFirstSession();
+
+    Engine::Ref<MetaDataStorageTemplate> templateMetaData;
+    Engine::Ref<RuntimeConfiguration> m_configuration;
+    Engine::BackRef<TemplateSaveGameManager> m_saveGameManager;
+    Engine::BackRef<Corvane::TemplateDataManager> m_dataManager;
+    bool m_isFirstSession = false;
+};
+
+}  // namespace Template

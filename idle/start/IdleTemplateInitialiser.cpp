@@ -1,0 +1,81 @@
+#include "idle/start/IdleTemplateInitialiser.h"
+
+#include "data/texts/Locale.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Random.h"
+
+#include <algorithm>
+
+namespace Template {
+
+void IdleTemplateInitialiser::OnInitialise() {
+    BaseTemplateInitialiser::OnInitialise();
+    m_metaDataStorage = CopyOfBalancing(CurrentExperiment());
+}
+
+// Some rows change what they hold, and what was loaded must not.
+Engine::Ref<Corvane::MetaDataStorage> IdleTemplateInitialiser::CopyOfBalancing(const Experiment& experiment) {
+    const auto& original =
+        experiment.metaDataStorage ? experiment.metaDataStorage : embeddedData->defaultMetaData;
+    Corvane::MetaDataStorage& copy = Engine::Copy(*original, &Holder());
+    copy.SetAsset(original->GetAsset().Clone());
+    return copy;
+}
+
+const std::vector<IdleExperiment>& IdleTemplateInitialiser::ExperimentList() {
+    if (experimentList.empty()) {
+        experimentList = {Experiment::Control("Control 1"), Experiment::Control("Control 2")};
+        std::ranges::copy_if(embeddedData->experimentList, std::back_inserter(experimentList),
+                             &Experiment::EnumValid);
+    }
+    return experimentList;
+}
+
+const IdleExperiment& IdleTemplateInitialiser::ExperimentNamed(std::string_view modeName) {
+    const auto found = std::ranges::find_if(
+        ExperimentList(), [&](const Experiment& experiment) { return experiment.ModeName() == modeName; });
+    return found == experimentList.end() ? DefaultExperiment() : *found;
+}
+
+const IdleExperiment* IdleTemplateInitialiser::ForcedExperiment() {
+    const auto forced = embeddedData->ForcedExperimentMode();
+    const auto found = std::ranges::find_if(ExperimentList(), [&](const Experiment& experiment) {
+        return forced && experiment.Mode() == forced;
+    });
+    return found == experimentList.end() ? nullptr : &*found;
+}
+
+const IdleExperiment& IdleTemplateInitialiser::CurrentExperiment() {
+    TemplateSaveGameManager& store = *GetTemplateSaveGameManager();
+    if (const Experiment* forced = ForcedExperiment(); forced && FirstSession())
+        store.SetString(TemplateInitialiserForcedExperimentKey, *forced->ModeName());
+    if (store.HasKey(TemplateInitialiserForcedExperimentKey))
+        return ExperimentNamed(store.GetString(TemplateInitialiserForcedExperimentKey));
+
+    const bool isOff = embeddedData->operationMode == IdleTemplateInitialiserData::OperationMode::IosOnly;
+    if (!store.HasKey(TemplateInitialiserExperimentKey)) {
+        const Experiment& chosen = isOff ? DefaultExperiment() : SelectExperiment();
+        store.SetString(TemplateInitialiserExperimentKey, *chosen.ModeName());
+        return chosen;
+    }
+    return isOff ? DefaultExperiment() : ExperimentNamed(store.GetString(TemplateInitialiserExperimentKey));
+}
+
+const IdleExperiment& IdleTemplateInitialiser::SelectExperiment() {
+    if (Corvane::Locale::Language() != "en")
+        return DefaultExperiment();
+    const int others = (static_cast<int>(ExperimentList().size()) - 1) * ExperimentPercentage();
+    const int all = std::max(100, others);
+    int draw = Engine::Current().GetRandom().Range(0, all);
+    int share = all - others;
+    for (const Experiment& experiment : experimentList) {
+        if (draw < share)
+            return experiment;
+        draw -= share;
+        share = ExperimentPercentage();
+    }
+    return DefaultExperiment();
+}
+
+}  // namespace Template

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "idle/start/BaseTemplateInitialiser.h"
+#include "idle/start/IdleTemplateInitialiserData.h"
+
+#include <optional>
+#include <string_view>
+#include <vector>
+
+namespace Template {
+
+// Starts an idle game. Each player belongs to one experiment, drawn at his first start: it decides which
+// balancing data the economy reads for good.
+class IdleTemplateInitialiser : public BaseTemplateInitialiser {
+public:
+    using Experiment = IdleExperiment;
+
+    static constexpr std::string_view TemplateInitialiserExperimentKey = "TemplateInitialiser_Experiment";
+    static constexpr std::string_view TemplateInitialiserForcedExperimentKey =
+        "TemplateInitialiser_ForcedExperiment";
+
+    const std::vector<Experiment>& ExperimentList();  // the controls first
+    const Experiment& DefaultExperiment() { return ExperimentList().front(); }
+    // The player's own. Draws it when he has none yet.
+    const Experiment& CurrentExperiment();
+    const Experiment& SelectExperiment();  // one weighted draw
+    const Experiment* ForcedExperiment();  // on new players; none when there is none
+
+    int ExperimentPercentage() const { return embeddedData->individualPercentage; }
+    IdleTemplateInitialiserData::OperationMode ExperimentOperationMode() const {
+        return embeddedData->operationMode;
+    }
+
+    // The session's own copy of the balancing data.
+    Corvane::MetaDataStorage* GetMetaDataStorage() const { return m_metaDataStorage.Get(); }
+
+    void OnInitialise() override;
+
+private:
+    FIELDS(BaseTemplateInitialiser, embeddedData)
+
+    const Experiment& ExperimentNamed(std::string_view modeName);
+    Engine::Ref<Corvane::MetaDataStorage> CopyOfBalancing(const Experiment& experiment);
+
+    Engine::Ref<IdleTemplateInitialiserData> embeddedData;
+    std::vector<Experiment> experimentList;
+    Engine::Ref<Corvane::MetaDataStorage> m_metaDataStorage;
+};
+
+}  // namespace Template

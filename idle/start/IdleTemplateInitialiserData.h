@@ -1,0 +1,44 @@
+#pragma once
+
+#include "core/EngineAssetObject.h"
+#include "idle/start/IdleExperiment.h"
+
+#include <optional>
+#include <vector>
+
+namespace Template {
+
+// Which experiments there are, and who takes part in them.
+class IdleTemplateInitialiserData : public Corvane::EngineAssetObject {
+public:
+    enum class OperationMode { AndroidOnly, IosOnly, Both };
+    NESTED_ENUMERATION(OperationMode, AndroidOnly, IosOnly, Both)
+
+    OperationMode operationMode = OperationMode::AndroidOnly;  // the desktop counts as the first
+    Engine::Ref<Corvane::MetaDataStorage> defaultMetaData;
+    bool forceExperimentOnNewPlayers = false;
+    Game::ExperimentMode modeToForce{};
+    int individualPercentage = 5;  // of every experiment but the first
+    std::vector<IdleExperiment> experimentList;
+    bool useDebugExperiment = false;
+    Game::ExperimentMode debugExperimentMode{};
+
+    std::optional<Game::ExperimentMode> ForcedExperimentMode() const {
+        return forceExperimentOnNewPlayers ? std::optional(modeToForce) : std::nullopt;
+    }
+    std::optional<Game::ExperimentMode> DebugExperimentMode() const {
+        return useDebugExperiment ? std::optional(debugExperimentMode) : std::nullopt;
+    }
+
+protected:
+    void AfterLoading() override {
+        for (IdleExperiment& experiment : experimentList)
+            experiment.Repair();
+    }
+
+private:
+    FIELDS(EngineAssetObject, operationMode, defaultMetaData, forceExperimentOnNewPlayers, modeToForce,
+           individualPercentage, experimentList, useDebugExperiment, debugExperimentMode)
+};
+
+}  // namespace Template

@@ -1,0 +1,21 @@
+#include "idle/start/RestartInitialiser.h"
+
+#include "core/scenes/SceneManager.h"
+
+namespace Template {
+
+void RestartInitialiser::OnInitialise() {
+    SceneInitialiser::OnInitialise();
+    m_saveGameManager = AcquireManager<TemplateSaveGameManager>();
+}
+
+Corvane::SaveGameManager* RestartInitialiser::GetSaveGameManager() const {
+    return m_saveGameManager.Get();
+}
+
+void RestartInitialiser::OnLoadingComplete() {
+    SceneInitialiser::OnLoadingComplete();
+    GetSceneManager()->LoadScene(GetSceneManager()->FirstSceneName);
+}
+
+}  // namespace Template

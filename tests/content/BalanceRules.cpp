@@ -1,0 +1,263 @@
+#include "tests/content/BalanceRules.h"
+
+#include "engine/base/Text.h"
+#include "idle/balancing/MenuRows.h"
+#include "idle/balancing/MetaDataStorageIdleGlobals.h"
+#include "idle/balancing/ModifierRows.h"
+#include "idle/balancing/OpportunityRows.h"
+#include "idle/balancing/ProgressionRows.h"
+#include "idle/balancing/YardRows.h"
+#include "yard/items/RawMaterialObject.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <regex>
+#include <set>
+
+using namespace Template;
+using Game::AreaId;
+
+namespace {
+
+class Rules {
+public:
+    explicit Rules(const Corvane::DataStorage& balancing) : m_balancing(balancing) {}
+
+    std::vector<std::string> Check() {
+        SingleRows();
+        UpgradeLevels();
+        Stations();
+        Items();
+        Cars();
+        Recipes();
+        Offers();
+        Menus();
+        return std::move(m_broken);
+    }
+
+private:
+    template <class Row>
+    std::vector<Engine::Ref<Row>> Rows() const {
+        return m_balancing.GetDataStorage<Row>();
+    }
+    void Require(bool holds, const Corvane::DataStorageNode& row, const std::string& rule) {
+        if (!holds)
+            m_broken.push_back(row.ObjectName() + ": " + rule);
+    }
+    void Require(bool holds, const std::string& sheet, const std::string& rule) {
+        if (!holds)
+            m_broken.push_back(sheet + ": " + rule);
+    }
+
+    template <class Row>
+    void One(const std::string& sheet) {
+        Require(Rows<Row>().size() == 1, sheet, "has exactly one row");
+    }
+    void SingleRows() {
+        One<MetaDataStorageIdleGlobals>("Globals");
+        One<MetaDataStorageIdleOrdersGlobals>("Orders Globals");
+        One<MetaDataStorageIdleWorld>("Worlds");
+        One<MetaDataStorageIdleZone>("Zones");
+        One<MetaDataStorageIdleLevelUp>("Level Up");
+        for (const auto& row : Rows<MetaDataStorageIdleGlobals>())
+            Require(row->cycleTime > 0.0f, *row, "a cycle takes time");
+    }
+
+    // ---- Upgrades
+
+    void Price(double price, const Corvane::DataStorageNode& row) {
+        const double unit = price < 1000.0 ? 1.0 : std::pow(10.0, std::floor(std::log10(price)) - 2.0);
+        Require(std::fmod(price, unit) == 0.0, row, "a price has at most three figures");
+        Require(price == 0.0 || price >= 2000.0 || std::fmod(price, 100.0) != 0.0, row,
+                "a price below 2000 is no multiple of 100");
+    }
+
+    void UpgradeLevels() {
+        std::map<std::string, std::vector<Engine::Ref<MetaDataStorageIdleUpgrade>>> sheets;
+        for (const auto& row : Rows<MetaDataStorageIdleUpgrade>()) {
+            if (!IsUnlock(*row))
+                sheets[row->GetClass().Name()].push_back(row);
+        }
+        for (const auto& [sheet, levels] : sheets) {
+            Require(levels.front()->isActive, *levels.front(), "a sheet begins with an active row");
+            for (std::size_t level = 1; level < levels.size(); ++level) {
+                const auto& row = levels[level];
+                Require(!row->isActive || levels[level - 1]->isActive, *row,
+                        "inactive rows stand at the end");
+                Require(row->cost > levels[level - 1]->cost, *row, "prices rise from level to level");
+                Price(row->cost, *row);
+            }
+        }
+        constexpr std::size_t WorkersOfAStation = 3, LongestQueue = 6, LotsOfTheYard = 9;
+        Require(Rows<MetaDataStorageIdleExtractorCapacity>().size() == WorkersOfAStation,
+                "Extractor Capacity", "has a row for each worker of a station");
+        Require(Rows<MetaDataStorageIdleWorkshopQueueCapacity>().size() <= LongestQueue,
+                "Workshop Queue Capacity", "has at most six rows");
+        const auto lots = Rows<MetaDataStorageIdleCarLotCapacity>();
+        Require(lots.size() == LotsOfTheYard, "Car Lot Capacity", "has a row for each lot");
+        for (std::size_t level = 0; level < lots.size(); ++level) {
+            Require(lots[level]->amount == static_cast<int>(level) + 1 &&
+                        lots[level]->display == lots[level]->amount,
+                    *lots[level], "level, amount and display count the lots");
+        }
+        Deliveries();
+        const auto crane = Rows<MetaDataStorageIdleCraneRate>();
+        for (const auto& row : crane) {
+            const double speed = crane.front()->multiplier * (1.0 + row->display / 100.0);
+            Require(std::abs(row->multiplier - speed) < 0.01, *row, "the display is the gain in per cent");
+        }
+    }
+
+    // The truck sets out ten seconds before a car is due.
+    void Deliveries() {
+        const std::regex seconds("([0-9]+)[a-z]");
+        std::smatch found;
+        for (const auto& row : Rows<MetaDataStorageIdleDeliveryRate>()) {
+            const bool isTime = std::regex_match(row->displayName, found, seconds);
+            Require(isTime && std::stoi(found[1]) > 10, *row, "the display name is a time above 10s");
+        }
+    }
+
+    // ---- Stations
+
+    static bool IsUnlock(const MetaDataStorageIdleUpgrade& row) {
+        return dynamic_cast<const MetaDataStorageIdleExtractorModifiers*>(&row) ||
+               dynamic_cast<const MetaDataStorageIdleWorkshopModifiers*>(&row);
+    }
+
+    void Stations() {
+        std::set<AreaId> sold;
+        const auto sells = [&](AreaId area, double price, AreaId first, AreaId last, const auto& row) {
+            Require(area >= first && area <= last, row, "another sheet sells this station");
+            Require(sold.insert(area).second, row, "a station is sold once");
+            Price(price, row);
+        };
+        for (const auto& row : Rows<MetaDataStorageIdleExtractorModifiers>())
+            sells(row->areaId, row->extractorUnlockCost, AreaId::Area_Extractor_Rubber,
+                  AreaId::Area_Extractor_Electronics, *row);
+        for (const auto& row : Rows<MetaDataStorageIdleBreakerModifiers>())
+            sells(row->areaId, row->breakerUnlockCost, AreaId::Area_Breaker01, AreaId::Area_Breaker03, *row);
+        for (const auto& row : Rows<MetaDataStorageIdleWorkshopModifiers>()) {
+            sells(row->areaId, row->unlockCost, AreaId::Area_Workshop_Wheel, AreaId::Area_Workshop_Mechanics,
+                  *row);
+        }
+        for (const auto& [name, value] : Engine::NamesOf<AreaId>().Entries()) {
+            const auto area = static_cast<AreaId>(value);
+            const bool isForSale =
+                area >= AreaId::Area_Extractor_Rubber && area != AreaId::Area_Storage_Crafted;
+            Require(sold.contains(area) == isForSale, std::string(name),
+                    isForSale ? "has no row that sells it" : "is not for sale");
+        }
+    }
+
+    // ---- Items, cars, recipes
+
+    static bool IsRaw(const Engine::Ref<Game::PartData>& item) {
+        return dynamic_cast<Game::RawMaterialObject*>(item.Get()) != nullptr;
+    }
+
+    void Items() {
+        int material = 0;
+        for (const auto& row : Rows<MetaDataStorageIdleItemData>()) {
+            const std::string& name = row->itemName;
+            Require(name.starts_with("item_") && name == Engine::LowerAscii(name), *row,
+                    "an item's name begins with item_, in small letters");
+            Require(row->partItem && row->partItem->Holder().ObjectName() == name, *row,
+                    "an item's template has its name");
+            Require(row->partItem && row->partItem->icon, *row, "an item has an icon");
+            if (const auto* raw = dynamic_cast<Game::RawMaterialObject*>(row->partItem.Get())) {
+                Require(static_cast<int>(raw->materialType) == material++, *row,
+                        "raw materials come first, in their order");
+                Require(row->baseProcessingTime > 0, *row, "stripping takes time");
+            } else {
+                Require(material == 6, *row, "raw materials come first, in their order");
+            }
+            m_items.emplace(name, row->partItem);
+        }
+    }
+
+    // The item of a station that strips it: "Area_Extractor_Rubber" and "item_rubber".
+    static std::string ItemOf(AreaId extractor) {
+        const std::string name = Engine::NameOf(extractor);
+        return "item_" + Engine::LowerAscii(name.substr(name.rfind('_') + 1));
+    }
+
+    void Cars() {
+        bool isAnyFree = false;
+        for (const auto& row : Rows<MetaDataStorageIdleCar>()) {
+            Require(row->component1 != row->component2 && IsRaw(Item(row->component1)) &&
+                        IsRaw(Item(row->component2)),
+                    *row, "a car holds two different raw materials");
+            Require(row->component1 == ItemOf(row->unlockDependency), *row,
+                    "a car's first material is that of its station");
+            isAnyFree |= row->unlockDependency == AreaId::Area_Extractor_Rubber;
+        }
+        Require(isAnyFree, "Cars Controller", "has a car for a new player");
+    }
+
+    Engine::Ref<Game::PartData> Item(const std::string& name) const {
+        const auto found = m_items.find(name);
+        return found == m_items.end() ? nullptr : found->second;
+    }
+
+    void Recipes() {
+        const int rawPlaces = Rows<MetaDataStorageIdleStorage1>().front()->amount;
+        const int partPlaces = Rows<MetaDataStorageIdleStorage2>().front()->amount;
+        std::set<std::string> alone;
+        std::set<AreaId> withDefault, workshops;
+        for (const auto& row : Rows<MetaDataStorageIdleWorkshopsController>()) {
+            int raw = 0, parts = 0;
+            const auto& ingredients = row->GetIngrediants();
+            for (const Game::CraftingIngredient& one : ingredients)
+                (IsRaw(one.item) ? raw : parts) += one.qty;
+            Require(raw <= rawPlaces && parts <= partPlaces, *row,
+                    "the ingredients of a recipe fit into the first stores");
+            if (ingredients.size() == 1)
+                alone.insert(ingredients.front().item->Holder().ObjectName());
+            workshops.insert(row->workshop);
+            if (row->isDefaultUnlock && row->unlockCost == 0.0)
+                withDefault.insert(row->workshop);
+            Price(row->unlockCost, *row);
+        }
+        for (const char* material : {"item_rubber", "item_metal", "item_glass"})
+            Require(alone.contains(material), material, "some recipe takes nothing else");
+        for (const AreaId workshop : workshops)
+            Require(withDefault.contains(workshop), Engine::NameOf(workshop), "has a recipe from the start");
+        for (const auto& row : Rows<MetaDataStorageIdleOrdersGlobals>()) {
+            Require(2 * row->maxT0InOrder <= rawPlaces && 2 * row->maxT1InOrder <= partPlaces, *row,
+                    "two items of an order fit into the first stores");
+        }
+    }
+
+    // ---- Offers and menus
+
+    void Offers() {
+        int id = 0;
+        for (const auto& row : Rows<MetaDataStorageIdleMultiplierOpportunity>())
+            Require(row->id == id++, *row, "the links of the chain count up by one");
+        for (const auto& row : Rows<MetaDataStorageIdleBoostOpportunity>()) {
+            using Type = MetaDataStorageIdleBoostOpportunity::Type;
+            Require(row->type != Type::XP, *row, "there is no experience to boost");
+            Require(row->type != Type::Speed || row->multiplier == 2.0f, *row, "a speed boost doubles");
+        }
+    }
+
+    void Menus() {
+        Require(Rows<MetaDataStorageIdleButton>().empty(), "Bottom Menu, Side Menu 1, Side Menu 2",
+                "are empty");
+        Require(Rows<MetaDataStorageIdleTab>().empty(), "Tabs", "is empty");
+        const std::size_t packs = Rows<MetaDataStorageIdleIap>().size();
+        Require(packs == 0 || packs == 3, "IAPs", "has no packs or three");
+    }
+
+    const Corvane::DataStorage& m_balancing;
+    std::map<std::string, Engine::Ref<Game::PartData>> m_items;
+    std::vector<std::string> m_broken;
+};
+
+}  // namespace
+
+std::vector<std::string> BrokenRules(const Corvane::DataStorage& balancing) {
+    return Rules(balancing).Check();
+}

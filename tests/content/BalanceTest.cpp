@@ -1,0 +1,91 @@
+#include "engine/content/Resources.h"
+#include "engine/objects/Objects.h"
+#include "idle/balancing/MetaDataStorageIdleGlobals.h"
+#include "idle/balancing/ModifierRows.h"
+#include "idle/balancing/OpportunityRows.h"
+#include "idle/balancing/ProgressionRows.h"
+#include "idle/balancing/YardRows.h"
+#include "tests/content/BalanceRules.h"
+#include "tests/harness/TestGame.h"
+
+#include <gtest/gtest.h>
+
+using namespace Template;
+
+namespace {
+
+// The shipped numbers, in a copy that a test may spoil.
+struct Balancing : testing::Test {
+    Corvane::MetaDataStorage& Fresh() {
+        const auto original = game.Runtime().GetResources().Load<Corvane::MetaDataStorage>("balancing");
+        Corvane::MetaDataStorage& copy = Engine::Copy(*original);
+        copy.SetAsset(original->GetAsset().Clone());
+        return copy;
+    }
+
+    Harness::TestGame game;
+};
+
+template <class Row>
+Row& RowOf(Corvane::DataStorage& balancing, std::size_t index = 0) {
+    return *balancing.GetDataStorage<Row>().at(index);
+}
+
+}  // namespace
+
+TEST_F(Balancing, KeepsItsRules) {
+    for (const std::string& broken : BrokenRules(Fresh()))
+        ADD_FAILURE() << broken;
+}
+
+TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
+    struct Case {
+        const char* told;
+        std::function<void(Corvane::DataStorage&)> spoil;
+    };
+    const std::vector<Case> cases{
+        {"Globals 1: a cycle takes time",
+         [](auto& data) { RowOf<MetaDataStorageIdleGlobals>(data).cycleTime = 0.0f; }},
+        {"Zones: has exactly one row",
+         [](auto& data) { data.GetAsset().Add(*Engine::CreateAsset<MetaDataStorageIdleZone>()); }},
+        {"Product 4: inactive rows stand at the end",
+         [](auto& data) { RowOf<MetaDataStorageIdleProduct>(data, 2).isActive = false; }},
+        {"Crane Rate 3: prices rise from level to level",
+         [](auto& data) { RowOf<MetaDataStorageIdleCraneRate>(data, 2).cost = 12.0; }},
+        {"Storage 1 9: a price has at most three figures",
+         [](auto& data) { RowOf<MetaDataStorageIdleStorage1>(data, 8).cost = 24010.0; }},
+        {"Breaker Capacity 2: a price below 2000 is no multiple of 100",
+         [](auto& data) { RowOf<MetaDataStorageIdleBreakerCapacity>(data, 1).cost = 700.0; }},
+        {"Delivery Rate 10: the display name is a time above 10s",
+         [](auto& data) { RowOf<MetaDataStorageIdleDeliveryRate>(data, 9).displayName = "9s"; }},
+        {"Car Lot Capacity 4: level, amount and display count the lots",
+         [](auto& data) { RowOf<MetaDataStorageIdleCarLotCapacity>(data, 3).amount = 5; }},
+        {"Area_Workshop_Body: has no row that sells it",
+         [](auto& data) {
+             RowOf<MetaDataStorageIdleWorkshopModifiers>(data, 1).areaId = Game::AreaId::Area_Workshop_Wheel;
+         }},
+        {"All Items 7: an item's template has its name",
+         [](auto& data) { RowOf<MetaDataStorageIdleItemData>(data, 6).itemName = "item_wheel"; }},
+        {"Cars Controller 2: a car holds two different raw materials",
+         [](auto& data) { RowOf<MetaDataStorageIdleCar>(data, 1).component2 = "item_metal"; }},
+        {"item_glass: some recipe takes nothing else",
+         [](auto& data) {
+             auto& windscreen = RowOf<MetaDataStorageIdleWorkshopsController>(data, 4);
+             windscreen.component2Prefab = windscreen.craftedItemPrefab;
+             windscreen.c2Amount = 1;
+         }},
+        {"Orders Globals 1: two items of an order fit into the first stores",
+         [](auto& data) { RowOf<MetaDataStorageIdleOrdersGlobals>(data).maxT0InOrder = 11; }},
+        {"Multiplier Opportunities 2: the links of the chain count up by one",
+         [](auto& data) { RowOf<MetaDataStorageIdleMultiplierOpportunity>(data, 1).id = 2; }},
+        {"IAPs: has no packs or three",
+         [](auto& data) { data.GetAsset().Add(*Engine::CreateAsset<MetaDataStorageIdleIap>()); }},
+    };
+    for (const Case& one : cases) {
+        Corvane::MetaDataStorage& spoilt = Fresh();
+        one.spoil(spoilt);
+        const std::vector<std::string> broken = BrokenRules(spoilt);
+        EXPECT_TRUE(std::ranges::count(broken, one.told))
+            << one.told << "\n  instead of " << testing::PrintToString(broken);
+    }
+}

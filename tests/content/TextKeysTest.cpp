@@ -1,0 +1,100 @@
+#include "data/texts/LocalisationDataStorage.h"
+#include "data/texts/LocalisationHelper.h"
+#include "engine/base/Text.h"
+#include "engine/content/Resources.h"
+#include "idle/balancing/ModifierRows.h"
+#include "idle/balancing/YardRows.h"
+#include "tests/harness/Places.h"
+#include "tests/harness/TestGame.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <regex>
+#include <set>
+
+namespace {
+
+using Corvane::LocalisationHelper;
+
+// What the player may come to read: the names that tables and enumerations give, and what content names.
+class Keys {
+public:
+    std::set<std::string> Of(Engine::Runtime& game) {
+        Rows(*game.GetResources().Load<Corvane::DataStorage>("balancing"));
+        Areas();
+        for (const char* upgrade :
+             {"deliveryrate", "carparkcapacity", "product", "cranerate", "breakercapacity",
+              "extractorcapacity", "warehousecapacity1", "warehousecapacity2"}) {
+            Add("idle", upgrade);
+            Add("idle", std::string(upgrade) + "_description");
+        }
+        Content();
+        return std::move(m_keys);
+    }
+
+private:
+    void Add(const char* sheet, const std::string& key) {
+        m_keys.insert(LocalisationHelper::FormatLocalisationKey(sheet, key));
+    }
+
+    void Rows(const Corvane::DataStorage& balancing) {
+        for (const auto& item : balancing.GetDataStorage<Template::MetaDataStorageIdleItemData>())
+            Add("items", item->itemName);
+        for (std::size_t world = 1;
+             world <= balancing.GetDataStorage<Template::MetaDataStorageIdleWorld>().size(); ++world)
+            Add("worlds", "world_" + std::to_string(world));
+        for (std::size_t zone = 1;
+             zone <= balancing.GetDataStorage<Template::MetaDataStorageIdleZone>().size(); ++zone)
+            Add("zones", "zone" + std::to_string(zone));
+    }
+
+    void Areas() {
+        using Game::AreaId;
+        for (const auto& [name, value] : Engine::NamesOf<AreaId>().Entries()) {
+            const auto area = static_cast<AreaId>(value);
+            if (area == AreaId::Area_CarLot)
+                continue;  // its menu has keys of its own
+            Add("stations", std::string(name));
+            Add("stations", std::string(name) + "_description");
+            if (area > AreaId::Area_Extractor_Rubber && area != AreaId::Area_Storage_Crafted)
+                Add("stations", std::string(name) + "_locked_description");
+        }
+    }
+
+    void Content() {
+        const std::regex key("\"(loc_[a-z0-9_]+)\"");
+        for (const auto& file :
+             std::filesystem::recursive_directory_iterator(Harness::SourceFolder() / "content")) {
+            if (file.path().extension() != ".json")
+                continue;
+            std::ifstream stream(file.path());
+            const std::string text(std::istreambuf_iterator<char>(stream), {});
+            for (std::sregex_iterator found(text.begin(), text.end(), key), end; found != end; ++found)
+                m_keys.insert((*found)[1]);
+        }
+    }
+
+    std::set<std::string> m_keys;
+};
+
+}  // namespace
+
+TEST(Texts, EveryKeyHasATextInEveryLanguage) {
+    Harness::TestGame game;
+    std::map<std::string, std::set<std::string>> languages;  // of each key
+    for (const char* table : {"data_template_localisation", "data_game_localisation"}) {
+        const auto texts = game.Runtime().GetResources().Load<Corvane::LocalisationDataStorage>(table);
+        for (const auto& [key, translations] : texts->Map()) {
+            for (const auto& [language, text] : translations) {
+                if (!text.empty())
+                    languages[key].insert(language);
+            }
+        }
+    }
+    for (const std::string& key : Keys().Of(game.Runtime())) {
+        for (const char* language : {"en-gb", "en-us", "fr", "de"})
+            EXPECT_TRUE(languages[key].contains(language)) << key << " has no text in " << language;
+    }
+}

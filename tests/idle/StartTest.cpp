@@ -1,0 +1,130 @@
+#include "core/scenes/SceneManager.h"
+#include "engine/objects/Objects.h"
+#include "engine/scenes/Scenes.h"
+#include "engine/system/Device.h"
+#include "engine/system/Store.h"
+#include "idle/balancing/YardRows.h"
+#include "tests/harness/TestGame.h"
+#include "yard/template/GameIdleTemplateInitialiser.h"
+
+#include <gtest/gtest.h>
+
+using namespace Harness;
+using namespace std::chrono_literals;
+
+namespace {
+
+// The game as far as its start goes.
+struct StartedGame : TestGame {
+    StartedGame() { WaitForYard(); }
+    void WaitForYard() {
+        EXPECT_TRUE(Until(5s, [&] { return Initialiser() && Initialiser()->GetAssetScene(); }));
+    }
+    Game::GameIdleTemplateInitialiser* Initialiser() {
+        return Engine::FindComponent<Game::GameIdleTemplateInitialiser>();
+    }
+    std::vector<std::string> Managers() {
+        std::vector<std::string> names;
+        for (const Corvane::BaseManager* manager : Initialiser()->AcquiredManagers())
+            names.push_back(manager->GetClass().Name());
+        return names;
+    }
+};
+
+}  // namespace
+
+TEST(Start, BringsTheManagersUpInTheirOrderAndTheYardBesideIt) {
+    StartedGame game;
+    EXPECT_EQ(game.Managers(),
+              (std::vector<std::string>{"DebugLoggingConfigurationManager", "ExecutionManager",
+                                        "NotificationManager", "SceneManager", "AssetManager", "DebugManager",
+                                        "TemplateSaveGameManager", "TemplateDataManager"}));
+    EXPECT_EQ(game.Initialiser()->GetAssetScene()->Name(), "yard");
+    EXPECT_EQ(game.Initialiser()->GetRuntimeConfiguration()->DeepLinkScheme(), "cvyard");
+    EXPECT_EQ(game.Initialiser()->DataManager()->ConvertLocalisationText("loc_items_item_tyre"), "Tire");
+}
+
+TEST(Start, TheFirstSessionIsTheFirstOnlyOnce) {
+    StartedGame game;
+    const double firstLaunch = game.Initialiser()->FirstLaunchTime();
+    EXPECT_TRUE(game.Initialiser()->FirstSession());
+
+    game.Quit();
+    game.LetPass(24h);
+    game.Start();
+    game.WaitForYard();
+    EXPECT_FALSE(game.Initialiser()->FirstSession());
+    EXPECT_EQ(game.Initialiser()->FirstLaunchTime(), firstLaunch);
+}
+
+TEST(Start, ARestartKeepsTheSaveStoreAndMakesTheRestAnew) {
+    StartedGame game;
+    const Engine::Ref<Corvane::SaveGameManager> store(game.Initialiser()->GetSaveGameManager());
+    const Engine::Ref<Corvane::TemplateDataManager> texts(game.Initialiser()->DataManager());
+    store->SetDouble("Balance", 1e17 / 3.0);
+    const std::uint32_t before = game.Initialiser()->InstanceId();
+
+    game.Initialiser()->Restart();
+    ASSERT_TRUE(game.Until(5s, [&] {
+        return game.Initialiser() && game.Initialiser()->InstanceId() != before &&
+               game.Initialiser()->GetAssetScene();
+    }));
+    EXPECT_EQ(game.Initialiser()->GetSaveGameManager(), store.Get());
+    EXPECT_FALSE(texts);
+    EXPECT_FALSE(game.Initialiser()->FirstSession());
+    EXPECT_EQ(store->GetDouble("Balance"), 1e17 / 3.0);
+}
+
+TEST(Start, TheSessionHasBalancingDataOfItsOwn) {
+    StartedGame game;
+    const auto& original = *Engine::Current().GetResources().Load<Corvane::MetaDataStorage>("balancing");
+    const auto mine =
+        game.Initialiser()->GetMetaDataStorage()->GetDataStorage<Template::MetaDataStorageIdleCar>();
+    const auto loaded = original.GetDataStorage<Template::MetaDataStorageIdleCar>();
+    ASSERT_EQ(mine.size(), loaded.size());
+    mine.front()->component1Amount += 7;
+    EXPECT_NE(mine.front()->component1Amount, loaded.front()->component1Amount);
+}
+
+TEST(Experiments, ADrawGivesEveryOneItsShare) {
+    StartedGame game;
+    game.Runtime().GetDevice().language = "en";
+    Game::GameIdleTemplateInitialiser& initialiser = *game.Initialiser();
+    ASSERT_EQ(initialiser.ExperimentList().size(), 2u);
+    int second = 0;
+    for (int draw = 0; draw < 10'000; ++draw)
+        second += initialiser.SelectExperiment().Name == "Control 2";
+    EXPECT_NEAR(second, 500, 100);
+
+    game.Runtime().GetDevice().language = "fr";
+    for (int draw = 0; draw < 100; ++draw)
+        EXPECT_EQ(initialiser.SelectExperiment().Name, "Control 1");
+}
+
+TEST(Experiments, APlayerKeepsHisOwn) {
+    StartedGame game;
+    Engine::Store& store = game.Runtime().GetStore();
+    for (const char* stored : {"Control 2", "Control 1"}) {
+        store.SetString("TemplateInitialiser_Experiment", stored);
+        EXPECT_EQ(game.Initialiser()->CurrentExperiment().Name, stored);
+    }
+    store.SetString("TemplateInitialiser_Experiment", "Gone since");
+    EXPECT_EQ(game.Initialiser()->CurrentExperiment().Name, "Control 1");
+    EXPECT_EQ(store.GetString("TemplateInitialiser_Experiment"), "Gone since");
+}
+
+TEST(Experiments, AModeInDigitsCountsAndANameWithoutAModeDoesNot) {
+    struct Case {
+        const char* modeString;
+        bool isValid;
+        const char* hash;
+    };
+    for (const Case& one :
+         {Case{"12", true, "C20AD4"}, Case{"Cheaper cars", false, ""}, Case{"", true, "CFCD20"}}) {
+        Template::IdleExperiment experiment;
+        experiment.modeString = one.modeString;
+        experiment.Repair();
+        EXPECT_EQ(experiment.EnumValid, one.isValid) << one.modeString;
+        EXPECT_EQ(experiment.hash, one.hash) << one.modeString;
+    }
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "idle/start/IdleTemplateInitialiser.h"
+#include "yard/template/ExperimentMode.h"
+
+namespace Game {
+
+// Starts the scrap yard.
+class GameIdleTemplateInitialiser : public Template::IdleTemplateInitialiser {
+public:
+    using ExperimentMode = Game::ExperimentMode;
+
+private:
+    FIELDS(IdleTemplateInitialiser)
+};
+
+}  // namespace Game
