@@ -1,8 +1,10 @@
 #include "data/DataClasses.h"
 
+#include "data/device/ApplicationConfiguration.h"
 #include "data/experiments/ExperimentManager.h"
 #include "data/files/CacheManager.h"
 #include "data/files/FileManager.h"
+#include "data/helpers/VirtualPrefabChild.h"
 #include "data/storage/SaveGameManager.h"
 #include "data/tables/ApplicationDataStorage.h"
 #include "data/tables/ConfigurationDataStorage.h"
@@ -14,6 +16,9 @@
 namespace Corvane {
 
 void RegisterDataClasses(Engine::Classes& classes) {
+    classes.Add<ApplicationConfiguration>("Corvane.Helper.ApplicationConfiguration");
+    classes.Add<SceneNestedObject>("Corvane.SceneNestedObject");
+    classes.Add<VirtualPrefabChild>("Corvane.VirtualPrefabManagement.VirtualPrefabChild");
     classes.Add<ExperimentManager>("Corvane.Experiments.ExperimentManager");
     classes.Add<SaveGameManager>("Corvane.SaveGameManager");
     classes.Add<FileManager>("Corvane.Io.FileManager");

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "data/device/ApplicationConfiguration.h"
+
+#include <string>
+
+namespace Corvane {
+
+// Facts of the running application.
+class ApplicationHelper {
+public:
+    static Engine::Ref<ApplicationConfiguration> configuration();  // an error when the build has none
+
+    static ApplicationConfiguration::Platform CurrentPlatform() { return configuration()->CurrentPlatform; }
+    static int CurrentPlatformIndex() { return configuration()->CurrentPlatformIndex; }
+    static std::string CurrentPlatformName() { return configuration()->CurrentPlatformName; }
+    static std::string CurrentBranch() { return configuration()->branch; }
+    static std::string CurrentCommitHash() { return configuration()->commitHash; }
+
+    static std::string BundleIdentifier();
+    static std::string BundleVersion();
+    static int BuildNumber();  // only the platform knows it: always an error
+};
+
+}  // namespace Corvane

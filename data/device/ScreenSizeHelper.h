@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+#include "engine/classes/Enumeration.h"
+
+namespace Corvane {
+
+// The size of the screen in pixels and inches. One that does not tell its resolution is taken for a phone's.
+class ScreenSizeHelper {
+public:
+    enum class AspectRatio { Unlisted, FourByThree, SixteenByNine, SixteenByTen };
+    NESTED_ENUMERATION(AspectRatio, Unlisted, FourByThree, SixteenByNine, SixteenByTen)
+
+    static constexpr float DefaultScreenSize = 5.5f;  // inches
+
+    static Engine::Vector2 ScreenResolution();
+    static float ScreenDpi();
+    static float PhysicalScreenSizeInInches();
+    static float ConvertPixelsToInches(float pixels);
+    static Engine::Vector2 ConvertPixelsToInches(const Engine::Vector2& pixels);
+    static float ConvertInchesToPixels(float inches) { return ScreenDpi() * inches; }
+    static Engine::Vector2 ConvertInchesToPixels(const Engine::Vector2& inches) {
+        return ScreenDpi() * inches;
+    }
+    static AspectRatio CurrentAspectRatio();  // only of screens that are wider than high
+};
+
+}  // namespace Corvane
