@@ -137,16 +137,24 @@ void SceneAssetLoader::Abort() {
         handle->Cancel();
 }
 
+// The handle may hold what is handed to it, and with it whoever holds the handle: it knows this loader
+// weakly.
 void BundleAssetLoader::Load(IAssetBundles& bundles, const std::string& assetName, Engine::TypeKey type,
                              DefaultAsynchronousOperationOf<Engine::Object*> operation) {
-    const auto self = std::static_pointer_cast<BundleAssetLoader>(shared_from_this());
+    const auto report = [weak = weak_from_this()](const auto& outcome) {
+        if (const auto self = std::static_pointer_cast<BundleAssetLoader>(weak.lock()))
+            outcome(*self);
+    };
     DefaultAsynchronousOperationOf<Engine::Object*> ends;
-    ends.completionAction.Add([self, operation](Engine::Object* asset) mutable {
-        self->Complete([&] { operation.OnComplete(asset); });
+    ends.completionAction.Add([report, operation](Engine::Object* asset) mutable {
+        report([&](BundleAssetLoader& self) { self.Complete([&] { operation.OnComplete(asset); }); });
     });
-    ends.failedAction.Add([self](const IError& error) { self->OnFail(error); });
-    ends.exceptionAction.Add([self](const std::exception_ptr& exception) { self->OnException(exception); });
-    ends.cancelAction.Add([self] { self->Cancel(); });
+    ends.failedAction.Add(
+        [report](const IError& error) { report([&](BundleAssetLoader& self) { self.OnFail(error); }); });
+    ends.exceptionAction.Add([report](const std::exception_ptr& exception) {
+        report([&](BundleAssetLoader& self) { self.OnException(exception); });
+    });
+    ends.cancelAction.Add([report] { report([](BundleAssetLoader& self) { self.Cancel(); }); });
     handle = bundles.LoadAsset(assetName, type, std::move(ends));
 }
 

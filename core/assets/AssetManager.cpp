@@ -12,6 +12,12 @@ void AssetManager::OnInitialise() {
     m_sceneManager = GetInitialiser()->GetManager<SceneManager>();
 }
 
+void AssetManager::OnActivate(bool firstActivation) {
+    Manager::OnActivate(firstActivation);
+    const auto bundles = GetInitialiser()->GetManagerImplementerList<IAssetBundles>();
+    assetBundles = bundles.empty() ? nullptr : bundles.front();
+}
+
 SceneManager* AssetManager::GetSceneManager() const {
     return m_sceneManager.Get();
 }

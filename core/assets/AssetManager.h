@@ -23,7 +23,7 @@ public:
     virtual bool Finalised() const = 0;
 };
 
-// What the asset manager asks of the downloadable bundles, where a build has them.
+// What the asset manager asks of the manager of downloadable bundles, where one is acquired.
 class IAssetBundles {
 public:
     virtual ~IAssetBundles() = default;
@@ -71,10 +71,10 @@ public:
     Parent CreateAssetLoadGroup(DefaultAsynchronousOperation operation, const Parent& parentHandle = nullptr,
                                 Finalise finaliseAction = {}, bool persistDeactivate = false);
     bool IsAssetBundleAsset(const std::string& assetName) const;
-    void SetAssetBundles(IAssetBundles* bundles) { assetBundles = bundles; }
 
     SceneManager* GetSceneManager() const;
     void OnInitialise() override;
+    void OnActivate(bool firstActivation) override;
 
 private:
     FIELDS(Manager)
@@ -98,7 +98,7 @@ private:
                                           bool persistDeactivate);
 
     Engine::BackRef<SceneManager> m_sceneManager;
-    IAssetBundles* assetBundles = nullptr;
+    IAssetBundles* assetBundles = nullptr;  // looked up at every activation
 };
 
 }  // namespace Corvane

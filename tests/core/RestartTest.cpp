@@ -60,10 +60,36 @@ private:
     Engine::Ref<Compactor> compactor;
 };
 
+// Has one car on its way, which arrives when the test says so.
+class Downloads : public Manager, public IAssetBundles {
+public:
+    struct Download : IHandle {
+        DefaultAsynchronousOperationOf<Engine::Object*> operation;
+        bool Cancel() override {
+            operation.OnCancel();
+            return true;
+        }
+    };
+
+    bool Ready() const override { return true; }
+    bool ContainsAsset(const std::string& assetName) const override { return assetName == "car"; }
+    std::shared_ptr<IHandle> LoadAsset(const std::string&, Engine::TypeKey,
+                                       DefaultAsynchronousOperationOf<Engine::Object*> operation) override {
+        download = std::make_shared<Download>();
+        download->operation = std::move(operation);
+        return download;
+    }
+    std::shared_ptr<Download> download;
+
+private:
+    FIELDS(Manager)
+};
+
 class GameInitialiser : public SceneInitialiser {
 public:
     void OnInitialise() override {
         SceneInitialiser::OnInitialise();
+        AcquireManager<Downloads>();
         AcquireManager<YardManager>();
     }
     SaveGameManager* GetSaveGameManager() const override { return nullptr; }
@@ -95,6 +121,7 @@ protected:
         FrameworkGame::Start("Start", [](Engine::Classes& classes) {
             classes.Add<Compactor>("Test.Compactor");
             classes.Add<YardManager>("Test.YardManager");
+            classes.Add<Downloads>("Test.Downloads");
             classes.Add<GameInitialiser>("Test.GameInitialiser");
             classes.Add<BackInitialiser>("Test.BackInitialiser");
         });
@@ -238,4 +265,23 @@ TEST_F(RestartTest, ACacheLoadsWhatItHasNotYet) {
     EXPECT_TRUE(Told().empty());
     EXPECT_FALSE(cache->Contains("Cube"));
     EXPECT_FALSE(cache->Contains("Wheel"));
+}
+
+TEST_F(RestartTest, ADownloadedAssetComesFromItsBundle) {
+    Start();
+    Step(10);
+    Told();
+    AssetManager& assets = *Engine::FindComponent<AssetManager>();
+    Downloads& downloads = *Engine::FindComponent<Downloads>();
+    const auto ask = [&] {
+        DefaultAsynchronousOperationOf<Engine::Ref<Engine::SceneObject>> operation(
+            [](const Engine::Ref<Engine::SceneObject>& car) { Tell(car->Name()); });
+        operation.cancelAction.Add([] { Tell("cancelled"); });
+        return assets.LoadAsset<Engine::SceneObject>("car", operation, nullptr, [] { Tell("finalised"); });
+    };
+    ask();
+    downloads.download->operation.OnComplete(&Engine::CreateObject("Car"));
+    EXPECT_EQ(Told(), (Heard{"Car", "finalised"}));
+    EXPECT_TRUE(ask()->Cancel());
+    EXPECT_EQ(Told(), (Heard{"cancelled", "finalised"}));
 }
