@@ -6,6 +6,13 @@ void ExecutionManager::EnqueueExecution(std::function<void()> action) {
     m_queue->Enqueue(std::make_shared<ExecutableAction>(std::move(action)));
 }
 
+void ExecutionManager::EnqueueExecution(Engine::Object& owner, std::function<void()> action) {
+    EnqueueExecution([owner = Engine::BackRef<Engine::Object>(owner), action = std::move(action)] {
+        if (owner)
+            action();
+    });
+}
+
 void ExecutionManager::OnShutdown() {
     m_queue->Shutdown();
     Manager::OnShutdown();

@@ -10,13 +10,19 @@
 namespace Corvane {
 
 // The one door from other threads to the main thread: what is enqueued runs in the next frame, in its order.
-// The queue outlives most of its customers, so work for an object carries a weak reference to it.
+// The queue outlives most of its customers: work for an object names it, or makes sure itself that it is
+// there.
 class ExecutionManager : public Manager {
 public:
     void EnqueueExecution(std::shared_ptr<IExecutable> execution) { m_queue->Enqueue(std::move(execution)); }
     void EnqueueExecution(std::function<void()> action);
+    // Dropped when the owner has been destroyed by then. From the main thread only, as all that names
+    // objects.
+    void EnqueueExecution(Engine::Object& owner, std::function<void()> action);
     template <class Action, class... Values>
-    requires(sizeof...(Values) > 0) void EnqueueExecution(Action action, Values... values) {
+    requires(sizeof...(Values) > 0 &&
+             std::is_invocable_v<Action&, Values&...>) void EnqueueExecution(Action action,
+                                                                             Values... values) {
         EnqueueExecution(std::function<void()>([=]() mutable { action(values...); }));
     }
     void RemoveExecution(const std::shared_ptr<IExecutable>& execution) { m_queue->Remove(execution); }

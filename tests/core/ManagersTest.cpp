@@ -225,8 +225,13 @@ TEST_F(ManagersTest, WhatIsQueuedDuringABatchWaitsAndWhatIsRemovedIsSkipped) {
         execution.EnqueueExecution([] { Tell("second"); });
     });
     execution.RemoveExecution(removed);
+    Crane& crane = *Engine::FindComponent<Crane>();
+    execution.EnqueueExecution(crane, [] { Tell("for nobody"); });
+    execution.EnqueueExecution([](int cars, const std::string& kind) { Tell(std::to_string(cars) + kind); },
+                               2, std::string(" vans"));
+    Engine::DestroyNow(&crane);
     Step();
-    EXPECT_EQ(Told(), (Heard{"first"}));
+    EXPECT_EQ(Told(), (Heard{"first", "2 vans"}));
     Step();
     EXPECT_EQ(Told(), (Heard{"second"}));
 }
