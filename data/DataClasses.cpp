@@ -1,6 +1,7 @@
 #include "data/DataClasses.h"
 
 #include "data/device/ApplicationConfiguration.h"
+#include "data/device/ScreenCaptureManager.h"
 #include "data/experiments/ExperimentManager.h"
 #include "data/files/CacheManager.h"
 #include "data/files/FileManager.h"
@@ -17,6 +18,7 @@ namespace Corvane {
 
 void RegisterDataClasses(Engine::Classes& classes) {
     classes.Add<ApplicationConfiguration>("Corvane.Helper.ApplicationConfiguration");
+    classes.Add<ScreenCaptureManager>("Corvane.ScreenCaptureManager");
     classes.Add<SceneNestedObject>("Corvane.SceneNestedObject");
     classes.Add<VirtualPrefabChild>("Corvane.VirtualPrefabManagement.VirtualPrefabChild");
     classes.Add<ExperimentManager>("Corvane.Experiments.ExperimentManager");

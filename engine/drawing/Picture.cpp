@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <fstream>
 #include <memory>
 
 namespace Engine {
@@ -27,14 +28,29 @@ Picture Picture::Flipped() const {
     return flipped;
 }
 
-void Picture::SavePng(const std::string& path) const {
+std::string Picture::ToPng() const {
     Picture rows = Flipped();
     const std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)> surface(
         SDL_CreateRGBSurfaceWithFormatFrom(rows.pixels.data(), width, height, 32, width * 4,
                                            SDL_PIXELFORMAT_RGBA32),
         SDL_FreeSurface);
-    if (!surface || IMG_SavePNG(surface.get(), path.c_str()) != 0)
-        throw Error(path + ": the picture cannot be written: " + SDL_GetError());
+    // What cannot be made smaller grows by much less than this.
+    std::string bytes(rows.pixels.size() * sizeof(Colour8) * 11 / 10 + 4096, '\0');
+    const std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)> file(
+        SDL_RWFromMem(bytes.data(), static_cast<int>(bytes.size())), SDL_RWclose);
+    if (!surface || !file || IMG_SavePNG_RW(surface.get(), file.get(), 0) != 0)
+        throw Error(std::string("The picture cannot be written: ") + SDL_GetError());
+    bytes.resize(static_cast<std::size_t>(SDL_RWtell(file.get())));
+    return bytes;
+}
+
+void Picture::SavePng(const std::string& path) const {
+    const std::string bytes = ToPng();
+    std::ofstream file(path, std::ios::binary);
+    file.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+    file.close();
+    if (!file)
+        throw Error(path + ": the picture cannot be written");
 }
 
 }  // namespace Engine

@@ -32,6 +32,7 @@ struct Picture {
     const Colour8& At(int x, int y) const { return pixels[static_cast<std::size_t>(y) * width + x]; }
 
     Picture Flipped() const;                      // from the upper left corner on, as files have it
+    std::string ToPng() const;                    // the bytes of a file
     void SavePng(const std::string& path) const;  // an Error names the path when it cannot be written
 };
 
