@@ -1,5 +1,6 @@
 #include "data/DataClasses.h"
 
+#include "data/assets/AssetMappingStorage.h"
 #include "data/device/ApplicationConfiguration.h"
 #include "data/device/ScreenCaptureManager.h"
 #include "data/experiments/ExperimentManager.h"
@@ -9,6 +10,8 @@
 #include "data/storage/SaveGameManager.h"
 #include "data/tables/ApplicationDataStorage.h"
 #include "data/tables/ConfigurationDataStorage.h"
+#include "data/tables/DataStorageExportAsset.h"
+#include "data/tables/GoogleSheetsDataStorageAsset.h"
 #include "data/tables/MetaDataStorage.h"
 #include "data/texts/LocalisationSheets.h"
 #include "data/texts/TemplateDataManager.h"
@@ -19,6 +22,7 @@ namespace Corvane {
 void RegisterDataClasses(Engine::Classes& classes) {
     classes.Add<ApplicationConfiguration>("Corvane.Helper.ApplicationConfiguration");
     classes.Add<ScreenCaptureManager>("Corvane.ScreenCaptureManager");
+    classes.Add<AssetMappingStorage>("Corvane.Utilities.AssetManagement.AssetMappingStorage");
     classes.Add<SceneNestedObject>("Corvane.SceneNestedObject");
     classes.Add<VirtualPrefabChild>("Corvane.VirtualPrefabManagement.VirtualPrefabChild");
     classes.Add<ExperimentManager>("Corvane.Experiments.ExperimentManager");
@@ -29,6 +33,8 @@ void RegisterDataClasses(Engine::Classes& classes) {
     classes.Add<DataStorageNode>("Corvane.DataStorageNode");
     classes.Add<DataStorageAsset>("Corvane.DataStorageAsset");
     classes.Add<DataStorage>("Corvane.DataStorage");
+    classes.Add<DataStorageExportAsset>("Corvane.DataStorageExportAsset");
+    classes.Add<GoogleSheetsDataStorageAsset>("Corvane.GoogleSheetsDataStorageAsset");
     classes.Add<ApplicationDataStorageNode>("Corvane.ApplicationDataStorageNode");
     classes.Add<ApplicationDataStorageAsset>("Corvane.ApplicationDataStorageAsset");
     classes.Add<ApplicationDataStorage>("Corvane.ApplicationDataStorage");

@@ -1,0 +1,13 @@
+#include "data/assets/AssetMappingStorage.h"
+
+namespace Corvane {
+
+const AssetMapping& AssetMappingStorage::Mapping() const {
+    if (asset.empty())
+        throw Engine::InvalidOperation("The text asset of the mapping file is missing");
+    if (!cachedAssetMapping)
+        cachedAssetMapping.emplace(asset);
+    return *cachedAssetMapping;
+}
+
+}  // namespace Corvane

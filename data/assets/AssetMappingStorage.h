@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+#include "data/assets/AssetMapping.h"
+
+#include <optional>
+#include <string>
+
+namespace Corvane {
+
+// Carries a mapping, which an author has written as its JSON text.
+class AssetMappingStorage : public EngineBehaviour {
+public:
+    const AssetMapping& Mapping() const;  // an error without a text
+
+private:
+    FIELDS(EngineBehaviour, asset)
+
+    std::string asset;
+    mutable std::optional<AssetMapping> cachedAssetMapping;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/EngineAssetObject.h"
+#include "engine/base/Event.h"
+
+#include <string>
+
+namespace Corvane {
+
+// Where an authoring tool finds the sheets of a table. The tool listens, and fetches them when it is asked
+// to.
+class GoogleSheetsDataStorageAsset : public EngineAssetObject {
+public:
+    std::string sheetId;
+    std::string masterSheetGid;
+    bool busy = false;
+    bool allowFetch = false;
+
+    Engine::Event<Engine::Object*> FetchSheetCalled;
+    void FetchSheet(Engine::Object* requester) { FetchSheetCalled(requester); }
+
+private:
+    FIELDS(EngineAssetObject, sheetId, masterSheetGid, busy, allowFetch)
+};
+
+}  // namespace Corvane
