@@ -1,26 +1,48 @@
 #pragma once
 
+#include "engine/objects/Ref.h"
+
 #include <vector>
 
 namespace Engine {
 
+class Canvas;
 class Classes;
-class Runtime;
+class Component;
+class GlyphAtlas;
+class SceneObject;
 struct CanvasPicture;
 
-// Lays out and builds the canvases that have changed.
+// All canvases of the game: lays out what has changed, and gives their pictures to the drawing.
 class Canvases {
 public:
-    explicit Canvases(Runtime& runtime);
-    ~Canvases();
-
-    void Update();
+    void Update();  // layout
 
     // What the canvases show. Asked for only when a picture is drawn: headless nothing needs to be built.
     std::vector<const CanvasPicture*> Pictures();
+    // Those with an order of their own, the topmost last.
+    const std::vector<Canvas*>& InOrder();
+
+    void Add(Canvas& canvas) { m_canvases.push_back(&canvas); }
+    void Remove(Canvas& canvas) { std::erase(m_canvases, &canvas); }
+    // Something on a canvas came, went, or stands elsewhere in the order.
+    void TreeChanged() { m_treeChanged = true; }
+
+    // The object's size may have to change, or that of a group above it.
+    void MarkLayout(const Component& component);
+    void LayOut(SceneObject& root);  // at once
+    void LayOutAll();                // whatever is marked, at once
+
+    GlyphAtlas& Glyphs();
 
 private:
-    Runtime& m_runtime;
+    void CollectChanges();
+
+    std::vector<Canvas*> m_canvases;
+    std::vector<Canvas*> m_inOrder;
+    bool m_treeChanged = true;
+    std::vector<BackRef<SceneObject>> m_marked;
+    SceneObject* m_beingLaidOut = nullptr;
 };
 
 void RegisterCanvasClasses(Classes& classes);

@@ -1,20 +1,98 @@
 #pragma once
 
+#include "engine/base/Maths.h"
+#include "engine/classes/Enumeration.h"
+
+#include <deque>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
 namespace Engine {
 
 class Classes;
 class Runtime;
 
-// What the player does: touches, mouse, wheel and keys, read once a frame and handed to the widgets.
+enum class Key { Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End };
+ENUMERATION(Key, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End)
+
+// A finger on the screen, or the mouse while its left button is held: that is finger 0.
+struct Touch {
+    enum class Phase { Began, Moved, Stationary, Ended, Cancelled };
+    NESTED_ENUMERATION(Phase, Began, Moved, Stationary, Ended, Cancelled)
+
+    int finger = 0;
+    Phase phase = Phase::Began;
+    Vector2 position{0.0f};  // in pixels from the lower left corner
+    Vector2 movement{0.0f};  // since the last frame
+};
+
+// What a person does, as a device or a test tells it.
+struct InputEvent {
+    enum class Kind {
+        PointerMoved,
+        TouchBegan,
+        TouchMoved,
+        TouchEnded,
+        TouchCancelled,
+        Wheel,
+        KeyDown,
+        KeyUp,
+        Text
+    };
+
+    Kind kind;
+    Vector2 position{0.0f};  // of a wheel: how far it was turned, up and to the right
+    int finger = 0;
+    Key key = Key::Escape;
+    std::string text;
+};
+
+// What the player does: touches, mouse, wheel and keys, read once a frame and handed to the widgets. Tests
+// hand in what happens and go the same way from there. A touch that begins and ends within a frame takes two,
+// so that everybody sees both.
 class Input {
 public:
     explicit Input(Runtime& runtime);
     ~Input();
 
     void Read();
+    void Happen(InputEvent event) { m_events.push_back(std::move(event)); }
+    void Press(const Vector2& position, int finger = 0);
+    void Move(const Vector2& position, int finger = 0);
+    void Release(const Vector2& position, int finger = 0);
+    void Type(const std::string& text);
+    void Strike(Key key);  // down and up
+
+    const std::vector<Touch>& Touches() const { return m_touches; }
+    const Vector2& PointerPosition() const { return m_pointer; }
+    bool HasHoveringPointer() const { return m_hasMouse; }  // a mouse is somewhere, also without a button
+    bool IsPressed() const;                                 // the first finger, or the left button
+    bool WasPressed() const { return FirstIs(Touch::Phase::Began); }
+    bool WasReleased() const { return FirstIs(Touch::Phase::Ended); }
+    const Vector2& Wheel() const { return m_wheel; }
+
+    bool IsDown(Key key) const { return m_held.contains(key); }
+    bool WasPressed(Key key) const { return m_pressed.contains(key); }
+    bool WasReleased(Key key) const { return m_released.contains(key); }
+    const std::string& TypedText() const { return m_text; }
 
 private:
+    void ReadDevices();
+    bool Take(const InputEvent& event);  // false: it has to wait for the next frame
+    Touch* Find(int finger);
+    bool FirstIs(Touch::Phase phase) const;
+
     Runtime& m_runtime;
+    std::deque<InputEvent> m_events;
+    std::map<std::int64_t, int> m_fingers;  // by the device's own number
+    std::vector<Touch> m_touches;
+    Vector2 m_pointer{0.0f};
+    bool m_hasMouse = false;
+    Vector2 m_wheel{0.0f};
+    std::set<Key> m_held, m_pressed, m_released;
+    std::string m_text;
 };
 
 void RegisterInputClasses(Classes& classes);

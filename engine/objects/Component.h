@@ -77,6 +77,8 @@ private:
     friend class Runtime;
     friend class SceneObject;
     friend class Transform;
+    friend class Canvas;
+    friend class CanvasGroup;
     friend class RectTransform;
     FIELDS(Object, m_turnedOn)
 

@@ -1,5 +1,6 @@
 #include "engine/objects/Objects.h"
 
+#include "engine/canvas/RectTransform.h"
 #include "engine/objects/AuthoredEvent.h"
 #include "engine/objects/Life.h"
 #include "engine/running/Runtime.h"
@@ -33,6 +34,11 @@ void Find(const SceneObject& object, TypeKey type, bool withInactive, std::vecto
 
 SceneObject& CreateObject(std::string name, SceneObject* parent) {
     return Place(Current().GetLife().NewObject(std::move(name), RegisteredClass(typeid(Transform))), parent);
+}
+
+SceneObject& CreateRectObject(std::string name, SceneObject* parent) {
+    return Place(Current().GetLife().NewObject(std::move(name), RegisteredClass(typeid(RectTransform))),
+                 parent);
 }
 
 AssetObject& CreateAsset(const ClassInfo& type) {

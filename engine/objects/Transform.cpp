@@ -24,6 +24,10 @@ void Transform::MarkMoved() {
 }
 
 void Transform::SetLocalPosition(const Vector3& position) {
+    SetPositionFromReference(position - Reference());
+}
+
+void Transform::SetPositionFromReference(const Vector3& position) {
     if (position == m_position)
         return;
     m_position = position;
@@ -49,7 +53,7 @@ const Matrix4& Transform::WorldMatrix() const {
         return m_world;
     const glm::mat3 turn = glm::mat3_cast(m_rotation);
     const Matrix4 local{Vector4(turn[0] * m_scale.x, 0.0f), Vector4(turn[1] * m_scale.y, 0.0f),
-                        Vector4(turn[2] * m_scale.z, 0.0f), Vector4(LocalOrigin(), 1.0f)};
+                        Vector4(turn[2] * m_scale.z, 0.0f), Vector4(LocalPosition(), 1.0f)};
     const Transform* parent = Parent();
     m_world = parent ? parent->WorldMatrix() * local : local;
     m_moved = false;
@@ -68,7 +72,7 @@ Vector3 Transform::WorldScale() const {
 
 void Transform::SetPosition(const Vector3& position) {
     const Transform* parent = Parent();
-    SetLocalPosition(m_position + (parent ? parent->ToLocal(position) : position) - LocalOrigin());
+    SetLocalPosition(parent ? parent->ToLocal(position) : position);
 }
 
 void Transform::SetRotation(const Quaternion& rotation) {

@@ -10,7 +10,7 @@ namespace Engine {
 // Where a scene object is: below its parent, and so in the world. Every scene object has exactly one.
 class Transform : public Component {
 public:
-    const Vector3& LocalPosition() const { return m_position; }
+    Vector3 LocalPosition() const { return Reference() + m_position; }
     const Quaternion& LocalRotation() const { return m_rotation; }
     const Vector3& LocalScale() const { return m_scale; }
     void SetLocalPosition(const Vector3& position);
@@ -49,7 +49,10 @@ protected:
     Transform() = default;
     void MarkMoved();
     void FieldsChanged() override { MarkMoved(); }
-    virtual Vector3 LocalOrigin() const { return m_position; }  // a rect's comes from its anchors
+    // What the position counts from: the parent's own place, or what a rect is anchored to.
+    virtual Vector3 Reference() const { return Vector3(0.0f); }
+    const Vector3& PositionFromReference() const { return m_position; }
+    void SetPositionFromReference(const Vector3& position);
 
 private:
     friend class ClassInfo;

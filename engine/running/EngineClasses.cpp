@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Canvases.h"
 #include "engine/classes/Classes.h"
+#include "engine/controls/ControlClasses.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/input/Input.h"
 #include "engine/motion/Motion.h"
@@ -20,6 +21,7 @@ void RegisterEngineClasses(Classes& classes) {
     RegisterMotionClasses(classes);
     RegisterCanvasClasses(classes);
     RegisterInputClasses(classes);
+    RegisterControlClasses(classes);
 }
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #include "engine/running/Runtime.h"
 
 #include "engine/canvas/Canvases.h"
+#include "engine/canvas/RectForm.h"
 #include "engine/classes/Classes.h"
 #include "engine/content/Resources.h"
 #include "engine/drawing/Drawing.h"
@@ -79,7 +80,7 @@ Runtime::Runtime(Surroundings given)
     m_scenes = std::make_unique<Scenes>(*this);
     m_screen = std::make_unique<Screen>();
     m_drawing = std::make_unique<Drawing>(*this);
-    m_canvases = std::make_unique<Canvases>(*this);
+    m_canvases = std::make_unique<Canvases>();
     m_input = std::make_unique<Input>(*this);
     m_physics = std::make_unique<Physics>(*this);
     m_motion = std::make_unique<Motion>(*this);
@@ -87,6 +88,7 @@ Runtime::Runtime(Surroundings given)
     RegisterEngineClasses(*m_classes);
     if (given.registerClasses)
         given.registerClasses(*m_classes);
+    AddRectForm(*m_resources, *m_classes);
 }
 
 Runtime::~Runtime() {
@@ -185,6 +187,7 @@ void Runtime::Quit() {
     m_life->EndAll();
     m_jobs->End();  // what a job hands over now is dropped
     m_kept.clear();
+    m_life->EndOfFrame();  // assets that only those held
     if (m_store)
         m_store->Flush();
     m_hasQuit = true;

@@ -1,0 +1,109 @@
+#include "engine/canvas/Canvas.h"
+
+#include "engine/canvas/CanvasContent.h"
+#include "engine/canvas/Canvases.h"
+#include "engine/drawing/Screen.h"
+#include "engine/objects/SceneObjectLookups.h"
+#include "engine/running/Runtime.h"
+
+#include <glm/geometric.hpp>
+
+namespace Engine {
+
+Canvas::Canvas() : m_content(std::make_unique<CanvasContent>(*this)) {}
+Canvas::~Canvas() = default;
+
+Canvas* Canvas::Above() const {
+    const SceneObject* parent = Holder().Parent();
+    return parent ? parent->GetAbove<Canvas>() : nullptr;
+}
+
+const Canvas& Canvas::Root() const {
+    const Canvas* above = Above();
+    return above ? above->Root() : *this;
+}
+
+void Canvas::SetOrder(int order) {
+    m_order = order;
+    Current().GetCanvases().TreeChanged();
+}
+
+void Canvas::SetOwnOrder(bool own) {
+    m_hasOwnOrder = own;
+    Current().GetCanvases().TreeChanged();
+}
+
+void Canvas::SetScaleFactor(float factor) {
+    if (factor == m_scaleFactor || factor <= 0.0f)
+        return;
+    m_scaleFactor = factor;
+    FitScreen();
+    TellChanged();
+}
+
+void Canvas::SetPixelsPerUnit(float pixels) {
+    if (pixels == m_pixelsPerUnit)
+        return;
+    m_pixelsPerUnit = pixels;
+    TellChanged();
+}
+
+// A canvas over the screen is as large as the screen, and one of its units as large as the scaler says.
+void Canvas::FitScreen() {
+    auto* rect = dynamic_cast<RectTransform*>(&Place());
+    if (!rect || m_mode == CanvasMode::World || !IsRoot())
+        return;
+    const Screen& screen = Current().GetScreen();
+    const Vector2 size(screen.Width(), screen.Height());
+    rect->SetAnchors(Vector2(0.0f), Vector2(0.0f));
+    rect->SetPivot(Vector2(0.5f));
+    rect->SetAnchoredPosition(size / 2.0f);
+    rect->SetLocalScale(Vector3(m_scaleFactor));
+    rect->SetSizeDelta(size / m_scaleFactor);
+}
+
+std::optional<Vector2> Canvas::PointOn(const RectTransform& rect, const Vector2& screenPoint) const {
+    if (!IsInWorld())
+        return Vector2(rect.ToLocal(Vector3(screenPoint, 0.0f)));
+    const Camera* camera = Root().m_camera ? Root().m_camera.Get() : Camera::Main();
+    if (!camera)
+        return std::nullopt;
+    const Ray ray = camera->ScreenPointToRay(screenPoint);
+    const Vector3 facing = rect.Forward();
+    const float towards = glm::dot(ray.direction, facing);
+    const float distance = glm::dot(rect.Position() - ray.origin, facing) / towards;
+    if (towards == 0.0f || distance < 0.0f)
+        return std::nullopt;
+    return Vector2(rect.ToLocal(ray.At(distance)));
+}
+
+void Canvas::TellChanged() {
+    Current().GetCanvases().TreeChanged();
+    for (Component* component : Holder().AllBelow<Component>(true))
+        component->CanvasChanged();
+}
+
+void Canvas::TurnedOn() {
+    Current().GetCanvases().Add(*this);
+    Current().GetScreen().Resized.Add(this, &Canvas::FitScreen);
+    FitScreen();
+    TellChanged();
+}
+
+void Canvas::TurnedOff() {
+    Current().GetCanvases().Remove(*this);
+    Current().GetScreen().Resized.Remove(this, &Canvas::FitScreen);
+    TellChanged();
+}
+
+void Canvas::ParentChanged() {
+    if (IsRunning())
+        TellChanged();
+}
+
+void Canvas::FieldsChanged() {
+    if (IsRunning())
+        TellChanged();
+}
+
+}  // namespace Engine

@@ -1,0 +1,177 @@
+#include "engine/canvas/CanvasContent.h"
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/canvas/Masks.h"
+#include "engine/objects/SceneObjectLookups.h"
+
+#include <glm/matrix.hpp>
+
+#include <algorithm>
+
+namespace Engine {
+namespace {
+
+template <class T>
+T* RunningOn(const SceneObject& object) {
+    T* found = object.Get<T>();
+    return found && found->IsRunning() ? found : nullptr;
+}
+
+const RectMask* ClipAbove(const RectMask& clip) {
+    for (const SceneObject* next = clip.Holder().Parent(); next; next = next->Parent()) {
+        if (const RectMask* above = RunningOn<RectMask>(*next))
+            return above;
+    }
+    return nullptr;
+}
+
+Colour8 Lit(const Colour8& colour, const Vector4& light) {
+    const auto part = [](std::uint8_t value, float share) {
+        return static_cast<std::uint8_t>(std::min(static_cast<float>(value) * share + 0.5f, 255.0f));
+    };
+    return {part(colour.r, light.r), part(colour.g, light.g), part(colour.b, light.b),
+            part(colour.a, light.a)};
+}
+
+Rect Common(const Rect& a, const Rect& b) {
+    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+    return {x, y, std::max(std::min(a.Right(), b.Right()) - x, 0.0f),
+            std::max(std::min(a.Top(), b.Top()) - y, 0.0f)};
+}
+
+}  // namespace
+
+const std::vector<CanvasContent::Item>& CanvasContent::Items() {
+    if (!m_isCollected) {
+        m_items.clear();
+        if (m_canvas.Holder().IsActiveInTree()) {
+            Above above;
+            for (const SceneObject* next = m_canvas.Holder().Parent(); next; next = next->Parent()) {
+                if (const CanvasGroup* group = RunningOn<CanvasGroup>(*next))
+                    above.alpha *= group->Alpha();
+            }
+            Collect(m_canvas.Holder(), above);
+        }
+        m_isCollected = true;
+        m_isDrawn = false;
+    }
+    return m_items;
+}
+
+void CanvasContent::Collect(SceneObject& object, Above above) {
+    const Canvas* canvas = object.Get<Canvas>();
+    if (!object.IsActiveInTree() || (canvas && !canvas->IsTurnedOn()))
+        return;
+    if (canvas && canvas != &m_canvas && canvas->HasOwnOrder())
+        return;  // it shows itself
+    if (const CanvasGroup* group = RunningOn<CanvasGroup>(object))
+        above.alpha = group->IgnoresParents() ? group->Alpha() : above.alpha * group->Alpha();
+    const std::vector<Graphic*> graphics = object.All<Graphic>();
+    const FormMask* form = graphics.empty() ? nullptr : RunningOn<FormMask>(object);
+    for (Graphic* graphic : graphics) {
+        if (graphic->IsRunning())
+            m_items.push_back(
+                {graphic, above.clip, above.alpha, form ? CanvasMask::Begin : CanvasMask::None});
+    }
+    if (const RectMask* clip = RunningOn<RectMask>(object))
+        above.clip = clip;
+    for (SceneObject* child : object.Children())
+        Collect(*child, above);
+    if (form && graphics.front()->IsRunning())
+        m_items.push_back({graphics.front(), above.clip, above.alpha, CanvasMask::End});
+}
+
+bool CanvasContent::IsUpToDate() const {
+    return m_isDrawn && std::ranges::all_of(m_items, [](const Item& item) {
+               return item.graphic && item.graphic->IsMeshBuilt() &&
+                      item.place == item.graphic->Place().Version();
+           });
+}
+
+const CanvasPicture& CanvasContent::Draw() {
+    Items();
+    m_picture.place = m_canvas.Place().WorldMatrix();
+    m_picture.inWorld = m_canvas.IsInWorld();
+    m_picture.order = m_canvas.Order();
+    m_picture.layer = m_canvas.Holder().Layer();
+    if (IsUpToDate())
+        return m_picture;
+    m_picture.vertices.clear();
+    m_picture.indices.clear();
+    m_picture.batches.clear();
+    const Matrix4 toCanvas = glm::inverse(m_picture.place);
+    for (Item& item : m_items) {
+        if (item.graphic)
+            Put(item, toCanvas);
+    }
+    m_isDrawn = true;
+    return m_picture;
+}
+
+void CanvasContent::BuildAnew() {
+    for (const Item& item : m_items) {
+        if (item.graphic)
+            item.graphic->MarkMesh();
+    }
+    Draw();
+}
+
+void CanvasContent::Put(Item& item, const Matrix4& toCanvas) {
+    Graphic& graphic = *item.graphic;
+    const MeshBuilder& mesh = graphic.Mesh();
+    const Matrix4 place = toCanvas * graphic.Place().WorldMatrix();
+    item.place = graphic.Place().Version();
+    const Colour& tint = graphic.Tint();
+    const Vector4 light(tint.r, tint.g, tint.b, tint.a * item.alpha);
+    if (mesh.Indices().empty() || (light.a <= 0.0f && item.mask == CanvasMask::None))
+        return;
+
+    CanvasBatch batch;
+    batch.texture = graphic.MainTexture();
+    batch.material = graphic.MaterialForDrawing();
+    batch.clip = ClipOf(graphic.IsMaskable() ? item.clip : nullptr, toCanvas);
+    batch.mask = item.mask;
+    const FormMask* form = item.mask == CanvasMask::None ? nullptr : graphic.Holder().Get<FormMask>();
+    batch.visible = !form || form->IsFormVisible();
+    CanvasBatch* last = m_picture.batches.empty() ? nullptr : &m_picture.batches.back();
+    const bool isSame = last && last->texture == batch.texture && last->material == batch.material &&
+                        last->clip == batch.clip && last->mask == CanvasMask::None &&
+                        batch.mask == CanvasMask::None;
+    if (!isSame) {
+        batch.firstIndex = static_cast<std::uint32_t>(m_picture.indices.size());
+        last = &m_picture.batches.emplace_back(std::move(batch));
+    }
+    const auto first = static_cast<std::uint32_t>(m_picture.vertices.size());
+    for (CanvasVertex vertex : mesh.Vertices()) {
+        vertex.position = Vector3(place * Vector4(vertex.position, 1.0f));
+        vertex.colour = Lit(vertex.colour, light);
+        m_picture.vertices.push_back(vertex);
+    }
+    for (const std::uint32_t index : mesh.Indices())
+        m_picture.indices.push_back(first + index);
+    last->indexCount += static_cast<std::uint32_t>(mesh.Indices().size());
+}
+
+std::optional<Rect> CanvasContent::ClipOf(const RectMask* clip, const Matrix4& toCanvas) const {
+    if (!clip)
+        return std::nullopt;
+    const auto corners = clip->GetRectTransform().WorldCorners();
+    const Vector3 low = Vector3(toCanvas * Vector4(corners[0], 1.0f));
+    const Vector3 high = Vector3(toCanvas * Vector4(corners[2], 1.0f));
+    const Rect rect{low.x, low.y, high.x - low.x, high.y - low.y};
+    const std::optional<Rect> outer = ClipOf(ClipAbove(*clip), toCanvas);
+    return outer ? Common(rect, *outer) : rect;
+}
+
+bool CanvasContent::IsInside(const RectMask* clip, const Canvas& canvas, const Vector2& screenPoint) {
+    for (; clip; clip = ClipAbove(*clip)) {
+        const std::optional<Vector2> point = canvas.PointOn(clip->GetRectTransform(), screenPoint);
+        if (!point || !clip->GetRectTransform().GetRect().Contains(*point))
+            return false;
+    }
+    return true;
+}
+
+}  // namespace Engine

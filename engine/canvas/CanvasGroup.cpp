@@ -1,0 +1,61 @@
+#include "engine/canvas/CanvasGroup.h"
+
+#include "engine/canvas/Canvases.h"
+#include "engine/objects/SceneObjectLookups.h"
+#include "engine/running/Runtime.h"
+
+namespace Engine {
+namespace {
+
+bool Allow(const SceneObject& object, bool (CanvasGroup::*allows)() const) {
+    for (const SceneObject* next = &object; next; next = next->Parent()) {
+        const CanvasGroup* group = next->Get<CanvasGroup>();
+        if (!group || !group->IsTurnedOn())
+            continue;
+        if (!(group->*allows)())
+            return false;
+        if (group->IgnoresParents())
+            return true;
+    }
+    return true;
+}
+
+}  // namespace
+
+void CanvasGroup::SetAlpha(float alpha) {
+    if (alpha == m_alpha)
+        return;
+    m_alpha = alpha;
+    if (IsRunning())
+        Current().GetCanvases().TreeChanged();
+}
+
+void CanvasGroup::SetInteractable(bool interactable) {
+    if (interactable == m_isInteractable)
+        return;
+    m_isInteractable = interactable;
+    Tell();
+}
+
+void CanvasGroup::SetBlocksPointers(bool blocks) {
+    if (blocks == m_blocksPointers)
+        return;
+    m_blocksPointers = blocks;
+    Tell();
+}
+
+void CanvasGroup::Tell() {
+    Current().GetCanvases().TreeChanged();
+    for (Component* component : Holder().AllBelow<Component>(true))
+        component->CanvasGroupChanged();
+}
+
+bool CanvasGroup::AllowsUse(const SceneObject& object) {
+    return Allow(object, &CanvasGroup::IsInteractable);
+}
+
+bool CanvasGroup::AllowsPointers(const SceneObject& object) {
+    return Allow(object, &CanvasGroup::BlocksPointers);
+}
+
+}  // namespace Engine

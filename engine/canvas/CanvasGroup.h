@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+namespace Engine {
+
+// Fades everything on and below its object, and decides whether it can be used and pressed.
+class CanvasGroup : public Component {
+public:
+    float Alpha() const { return m_alpha; }
+    bool IsInteractable() const { return m_isInteractable; }
+    bool BlocksPointers() const { return m_blocksPointers; }
+    bool IgnoresParents() const { return m_ignoresParents; }
+    void SetAlpha(float alpha);
+    void SetInteractable(bool interactable);
+    void SetBlocksPointers(bool blocks);
+
+    // As all groups at and above an object have it.
+    static bool AllowsUse(const SceneObject& object);
+    static bool AllowsPointers(const SceneObject& object);
+
+protected:
+    void TurnedOn() override { Tell(); }
+    void TurnedOff() override { Tell(); }
+    void FieldsChanged() override { Tell(); }
+
+private:
+    void Tell();
+    FIELDS(Component, m_alpha, m_isInteractable, m_blocksPointers, m_ignoresParents)
+
+    float m_alpha = 1.0f;
+    bool m_isInteractable = true;
+    bool m_blocksPointers = true;
+    bool m_ignoresParents = false;
+};
+
+}  // namespace Engine

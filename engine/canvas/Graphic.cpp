@@ -1,0 +1,75 @@
+#include "engine/canvas/Graphic.h"
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Canvases.h"
+#include "engine/objects/SceneObjectLookups.h"
+#include "engine/running/Runtime.h"
+
+namespace Engine {
+
+void Graphic::SetColour(const Colour& colour) {
+    if (colour == m_colour)
+        return;
+    m_colour = colour;
+    MarkMesh();
+}
+
+void Graphic::SetMaterial(const Ref<Material>& material) {
+    m_material = material;
+    MarkMesh();
+}
+
+void Graphic::SetTint(const Colour& tint) {
+    if (tint == m_tint)
+        return;
+    m_tint = tint;
+    MarkMesh();
+}
+
+Canvas* Graphic::GetCanvas() const {
+    return Holder().GetAbove<Canvas>();
+}
+
+void Graphic::MarkMesh() {
+    m_isBuilt = false;
+}
+
+void Graphic::MarkLayout() {
+    if (IsRunning())
+        Current().GetCanvases().MarkLayout(*this);
+}
+
+void Graphic::MarkAll() {
+    MarkMesh();
+    MarkLayout();
+}
+
+const MeshBuilder& Graphic::Mesh() {
+    if (m_isBuilt)
+        return m_mesh;
+    m_mesh.Clear();
+    BuildMesh(m_mesh);
+    for (const MeshEffect* effect : Holder().All<MeshEffect>()) {
+        if (dynamic_cast<const Component*>(effect)->IsRunning())
+            effect->Change(m_mesh);
+    }
+    m_isBuilt = true;
+    return m_mesh;
+}
+
+void Graphic::BuildMesh(MeshBuilder& mesh) {
+    mesh.AddRect(GetRectTransform().GetRect(), {0.0f, 0.0f, 1.0f, 1.0f}, GetColour());
+}
+
+void Graphic::TurnedOn() {
+    Current().GetCanvases().TreeChanged();
+    Current().GetCanvases().MarkLayout(*this);
+    MarkMesh();
+}
+
+void Graphic::TurnedOff() {
+    Current().GetCanvases().TreeChanged();
+    Current().GetCanvases().MarkLayout(*this);
+}
+
+}  // namespace Engine

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/canvas/Graphic.h"
+#include "engine/canvas/layout/Layout.h"
+
+namespace Engine {
+
+// How much of a sprite is shown, and from where it is filled. The origin counts from the left, the bottom or
+// the lower left corner, then on clockwise.
+struct ImageFill {
+    enum class Method { Horizontal, Vertical, Radial90, Radial180, Radial360 };
+    NESTED_ENUMERATION(Method, Horizontal, Vertical, Radial90, Radial180, Radial360)
+
+    Method method = Method::Radial360;
+    std::int32_t origin = 0;
+    bool clockwise = true;
+    float amount = 1.0f;
+    RECORD(method, origin, clockwise, amount)
+};
+
+enum class ImageType { Simple, Sliced, Tiled, Filled };
+ENUMERATION(ImageType, Simple, Sliced, Tiled, Filled)
+
+// Shows a sprite: as it is, with borders that do not stretch, as tiles, or a part of it.
+class Image : public Graphic, public LayoutSource {
+public:
+    const Ref<Sprite>& GetSprite() const { return m_sprite; }
+    void SetSprite(const Ref<Sprite>& sprite);
+    // Shown in place of the other as long as it is there.
+    const Ref<Sprite>& OverrideSprite() const { return m_override; }
+    void SetOverrideSprite(const Ref<Sprite>& sprite);
+    const Ref<Sprite>& ActiveSprite() const { return m_override ? m_override : m_sprite; }
+
+    ImageType Type() const { return m_type; }
+    void SetType(ImageType type);
+    const ImageFill& Fill() const { return m_fill; }
+    void SetFill(const ImageFill& fill);
+    float FillAmount() const { return m_fill.amount; }
+    void SetFillAmount(float amount);  // kept between 0 and 1
+    void SetPreservesAspect(bool preserves);
+
+    void SetNativeSize();  // as large as the sprite is
+
+    Ref<Texture> MainTexture() const override;
+    bool IsHitAt(const Vector2& ownPoint) const override;
+
+    float MinSize(Axis) const override { return 0.0f; }
+    float PreferredSize(Axis axis) const override;
+
+protected:
+    void BuildMesh(MeshBuilder& mesh) override;
+    void CanvasChanged() override { MarkAll(); }
+
+private:
+    FIELDS(Graphic, m_sprite, m_type, m_fill, m_preservesAspect, m_fillsCentre, m_autoPixelsPerUnit,
+           m_pixelsPerUnitFactor, m_leastAlphaHit)
+    float PixelsPerUnit() const;  // of the sprite, as it is shown here
+
+    Ref<Sprite> m_sprite;
+    Ref<Sprite> m_override;
+    ImageType m_type = ImageType::Simple;
+    ImageFill m_fill;
+    bool m_preservesAspect = false;
+    bool m_fillsCentre = true;
+    bool m_autoPixelsPerUnit = false;  // borders shrink with a low image, so that round ends stay round
+    float m_pixelsPerUnitFactor = 1.0f;
+    float m_leastAlphaHit = 0.0f;  // pixels below it take no press
+};
+
+}  // namespace Engine

@@ -1,0 +1,162 @@
+#include "engine/canvas/Label.h"
+
+#include "engine/canvas/Canvases.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+#include "engine/text/GlyphAtlas.h"
+
+#include <algorithm>
+
+namespace Engine {
+namespace {
+
+constexpr float Unlimited = std::numeric_limits<float>::max();
+
+// All labels that have no material of their own are drawn together.
+struct TextMaterial {
+    Ref<Material> material = [] {
+        Ref<Material> made = CreateAsset<Material>();
+        made->SetShading(Shading::Text);
+        return made;
+    }();
+};
+
+}  // namespace
+
+void Label::SetText(std::string text) {
+    if (text == m_text)
+        return;
+    m_text = std::move(text);
+    MarkAll();
+}
+
+void Label::SetFont(const Ref<Font>& font) {
+    m_font = font;
+    MarkAll();
+}
+
+void Label::SetFontSize(float size) {
+    if (size == m_size)
+        return;
+    m_size = size;
+    MarkAll();
+}
+
+void Label::SetAutoSize(bool automatic, float least, float most) {
+    m_isAutoSized = automatic;
+    m_leastSize = least;
+    m_size = most;
+    MarkAll();
+}
+
+void Label::SetStyle(bool bold, bool italic) {
+    m_isBold = bold;
+    m_isItalic = italic;
+    MarkAll();
+}
+
+void Label::SetAlignment(HorizontalAlignment horizontal, VerticalAlignment vertical) {
+    m_horizontal = horizontal;
+    m_vertical = vertical;
+    MarkMesh();
+}
+
+void Label::SetWraps(bool wraps) {
+    m_wraps = wraps;
+    MarkAll();
+}
+
+void Label::MarkMesh() {
+    m_isSet = false;
+    Graphic::MarkMesh();
+}
+
+void Label::RectChanged() {
+    MarkMesh();
+    if (m_wraps)
+        MarkLayout();  // its height follows its width
+}
+
+// ---- Setting the text
+
+TextLayout Label::SetAt(float size, float width) const {
+    const TextStyle style{size, m_isBold, m_isItalic, false, false, GetColour()};
+    const std::vector<TextRun> runs =
+        m_isRich ? ReadMarkup(m_text, style) : std::vector<TextRun>{{m_text, style}};
+    return {runs, m_font ? *m_font : *Font::Default(), {width, m_lineSpacing, m_horizontal}};
+}
+
+void Label::Update() const {
+    if (m_isSet)
+        return;
+    const Vector2 room = GetRectTransform().Size();
+    const float width = m_wraps ? room.x : Unlimited;
+    m_shownSize = m_size;
+    m_layout = SetAt(m_size, width);
+    const auto fits = [&] {
+        return m_layout.Size().x <= room.x + 0.5f && m_layout.Size().y <= room.y + 0.5f;
+    };
+    if (m_isAutoSized && !fits()) {
+        float least = m_leastSize, most = m_size;
+        while (most - least > 0.5f) {
+            const float middle = (least + most) / 2.0f;
+            m_layout = SetAt(middle, width);
+            (fits() ? least : most) = middle;
+        }
+        m_shownSize = least;
+        m_layout = SetAt(least, width);
+    }
+    m_isSet = true;
+}
+
+const TextLayout& Label::Layout() const {
+    Update();
+    return m_layout;
+}
+
+float Label::ShownFontSize() const {
+    Update();
+    return m_shownSize;
+}
+
+Vector2 Label::OriginOfText() const {
+    const Rect rect = GetRectTransform().GetRect();
+    const Vector2 free = rect.Size() - Layout().Size();
+    return {rect.x + free.x * static_cast<float>(m_horizontal) / 2.0f,
+            rect.Top() - free.y * static_cast<float>(m_vertical) / 2.0f};
+}
+
+float Label::PreferredSize(Axis axis) const {
+    if (axis == Axis::Horizontal)
+        return SetAt(m_size, Unlimited).Size().x;
+    return SetAt(m_size, m_wraps ? GetRectTransform().Size().x : Unlimited).Size().y;
+}
+
+// ---- Drawing
+
+Ref<Texture> Label::MainTexture() const {
+    return Current().GetCanvases().Glyphs().GetTexture();
+}
+
+Ref<Material> Label::MaterialForDrawing() const {
+    return GetMaterial() ? GetMaterial() : Current().Keep<TextMaterial>().material;
+}
+
+void Label::BuildMesh(MeshBuilder& mesh) {
+    GlyphAtlas& glyphs = Current().GetCanvases().Glyphs();
+    const Vector2 origin = OriginOfText();
+    for (const TextLayout::Bar& bar : Layout().Bars()) {
+        mesh.AddRect({origin.x + bar.rect.x, origin.y + bar.rect.y, bar.rect.width, bar.rect.height},
+                     glyphs.Solid(), bar.colour);
+    }
+    for (const TextLayout::Glyph& glyph : Layout().Glyphs()) {
+        const GlyphAtlas::Place& place = glyphs.Find(*glyph.face, glyph.number);
+        if (place.box.width <= 0.0f)
+            continue;
+        const Vector2 corner = origin + glyph.position + Vector2(place.box.x, place.box.y) * glyph.size;
+        mesh.AddRect({corner.x, corner.y, place.box.width * glyph.size, place.box.height * glyph.size},
+                     place.uv, glyph.colour);
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/canvas/Graphic.h"
+#include "engine/canvas/layout/Layout.h"
+#include "engine/text/TextLayout.h"
+
+#include <string>
+
+namespace Engine {
+
+// Shows a text, which may change its look on the way (see ReadMarkup). On a canvas in the world it is a sign.
+class Label : public Graphic, public LayoutSource {
+public:
+    const std::string& Text() const { return m_text; }  // as it was written, with its markup
+    void SetText(std::string text);
+
+    const Ref<Font>& GetFont() const { return m_font; }  // none: the default one
+    void SetFont(const Ref<Font>& font);
+    float FontSize() const { return m_size; }  // in canvas units; the largest, when it is found automatically
+    void SetFontSize(float size);
+    float ShownFontSize() const;
+    void SetAutoSize(bool automatic, float least, float most);
+    bool IsAutoSized() const { return m_isAutoSized; }
+    void SetStyle(bool bold, bool italic);
+    void SetAlignment(HorizontalAlignment horizontal, VerticalAlignment vertical);
+    void SetWraps(bool wraps);
+    bool Wraps() const { return m_wraps; }
+
+    const TextLayout& Layout() const;  // as it stands in its rectangle
+    // Where a glyph stands, or the end of the text, from the lower left corner of the rectangle's own space.
+    Vector2 OriginOfText() const;
+
+    Ref<Texture> MainTexture() const override;
+    Ref<Material> MaterialForDrawing() const override;
+    float MinSize(Axis) const override { return 0.0f; }
+    float PreferredSize(Axis axis) const override;
+
+    void MarkMesh() override;
+
+protected:
+    void BuildMesh(MeshBuilder& mesh) override;
+    void RectChanged() override;
+
+private:
+    FIELDS(Graphic, m_text, m_font, m_size, m_isAutoSized, m_leastSize, m_isBold, m_isItalic, m_isRich,
+           m_horizontal, m_vertical, m_wraps, m_lineSpacing)
+    TextLayout SetAt(float size, float width) const;
+    void Update() const;
+
+    std::string m_text;
+    Ref<Font> m_font;
+    float m_size = 36.0f;
+    bool m_isAutoSized = false;
+    float m_leastSize = 10.0f;
+    bool m_isBold = false, m_isItalic = false;
+    bool m_isRich = true;  // it reads markup
+    HorizontalAlignment m_horizontal = HorizontalAlignment::Centre;
+    VerticalAlignment m_vertical = VerticalAlignment::Middle;
+    bool m_wraps = true;
+    float m_lineSpacing = 1.0f;
+
+    mutable bool m_isSet = false;
+    mutable TextLayout m_layout;
+    mutable float m_shownSize = 0.0f;
+};
+
+}  // namespace Engine

@@ -1,0 +1,23 @@
+#include "engine/canvas/Outline.h"
+
+namespace Engine {
+
+void DropShadow::Change(MeshBuilder& mesh) const {
+    MeshBuilder all;
+    all.Add(mesh, m_offset, m_colour);
+    all.Add(mesh);
+    mesh = std::move(all);
+}
+
+void Outline::Change(MeshBuilder& mesh) const {
+    constexpr float slant = 0.7f;
+    constexpr Vector2 sides[] = {{0, 1},  {slant, slant},   {1, 0},  {slant, -slant},
+                                 {0, -1}, {-slant, -slant}, {-1, 0}, {-slant, slant}};
+    MeshBuilder all;
+    for (const Vector2& side : sides)
+        all.Add(mesh, side * m_width, m_colour);
+    all.Add(mesh);
+    mesh = std::move(all);
+}
+
+}  // namespace Engine

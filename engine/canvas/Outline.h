@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/canvas/MeshBuilder.h"
+#include "engine/objects/Component.h"
+
+namespace Engine {
+
+// Draws a graphic once more behind itself, to one side.
+class DropShadow : public Component, public MeshEffect {
+public:
+    void Change(MeshBuilder& mesh) const override;
+
+private:
+    FIELDS(Component, m_colour, m_offset)
+
+    Colour m_colour{0.0f, 0.0f, 0.0f, 0.5f};
+    Vector2 m_offset{2.0f, -2.0f};
+};
+
+// And this one to all sides.
+class Outline : public Component, public MeshEffect {
+public:
+    void Change(MeshBuilder& mesh) const override;
+
+private:
+    FIELDS(Component, m_colour, m_width)
+
+    Colour m_colour{0.0f, 0.0f, 0.0f, 1.0f};
+    float m_width = 2.0f;
+};
+
+}  // namespace Engine

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/canvas/Graphic.h"
+
+namespace Engine {
+
+// Shows a texture, or a part of it: what a camera has drawn, a picture from elsewhere.
+class RawImage : public Graphic {
+public:
+    void SetTexture(const Ref<Texture>& texture) {
+        m_texture = texture;
+        MarkMesh();
+    }
+    void SetPart(const Rect& part) {
+        m_part = part;
+        MarkMesh();
+    }
+    Ref<Texture> MainTexture() const override { return m_texture; }
+
+protected:
+    void BuildMesh(MeshBuilder& mesh) override {
+        mesh.AddRect(GetRectTransform().GetRect(), {m_part.x, m_part.y, m_part.Right(), m_part.Top()},
+                     GetColour());
+    }
+
+private:
+    FIELDS(Graphic, m_texture, m_part)
+
+    Ref<Texture> m_texture;
+    Rect m_part{0.0f, 0.0f, 1.0f, 1.0f};  // in shares of the texture
+};
+
+}  // namespace Engine

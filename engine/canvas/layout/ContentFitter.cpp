@@ -1,0 +1,53 @@
+#include "engine/canvas/layout/ContentFitter.h"
+
+#include "engine/canvas/Canvases.h"
+#include "engine/running/Runtime.h"
+
+namespace Engine {
+
+void ContentFitter::SetFit(Fit width, Fit height) {
+    m_width = width;
+    m_height = height;
+    Mark();
+}
+
+void ContentFitter::Mark() {
+    Current().GetCanvases().MarkLayout(*this);
+}
+
+void ContentFitter::Arrange(Axis axis) {
+    const Fit fit = axis == Axis::Horizontal ? m_width : m_height;
+    if (fit == Fit::Free)
+        return;
+    const LayoutSize size = SizeWanted(Holder(), axis);
+    RectOf(*this).SetSize(axis, fit == Fit::Min ? size.least : size.preferred);
+}
+
+void AspectFitter::Set(Mode mode, float ratio) {
+    m_mode = mode;
+    m_ratio = ratio;
+    Mark();
+}
+
+void AspectFitter::Mark() {
+    Current().GetCanvases().MarkLayout(*this);
+}
+
+void AspectFitter::Arrange(Axis axis) {
+    RectTransform& rect = RectOf(*this);
+    const Vector2 size = rect.Size();
+    if (m_mode == Mode::WidthFollows && axis == Axis::Vertical)
+        return rect.SetSize(Axis::Horizontal, size.y * m_ratio);
+    if (m_mode == Mode::HeightFollows && axis == Axis::Vertical)
+        return rect.SetSize(Axis::Vertical, size.x / m_ratio);
+    const RectTransform* parent = rect.ParentRect();
+    if ((m_mode != Mode::FitInParent && m_mode != Mode::EnvelopeParent) || !parent)
+        return;
+    const Vector2 room = parent->Size();
+    const bool isTooWide = room.x > room.y * m_ratio;
+    const bool heightCounts = isTooWide == (m_mode == Mode::FitInParent);
+    rect.SetSize(axis, axis == Axis::Horizontal ? (heightCounts ? room.y * m_ratio : room.x)
+                                                : (heightCounts ? room.y : room.x / m_ratio));
+}
+
+}  // namespace Engine

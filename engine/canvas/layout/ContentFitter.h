@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/canvas/layout/Layout.h"
+
+namespace Engine {
+
+// Makes its object as large as its content would like it.
+class ContentFitter : public Component, public LayoutArranger {
+public:
+    enum class Fit { Free, Min, Preferred };
+    NESTED_ENUMERATION(Fit, Free, Min, Preferred)
+
+    void SetFit(Fit width, Fit height);
+    void Arrange(Axis axis) override;
+    bool ArrangesChildren() const override { return false; }
+
+protected:
+    void Mark();
+    void TurnedOn() override { Mark(); }
+    void RectChanged() override { Mark(); }
+    void FieldsChanged() override { Mark(); }
+
+private:
+    FIELDS(Component, m_width, m_height)
+    Fit m_width = Fit::Free;
+    Fit m_height = Fit::Free;
+};
+
+// Keeps the proportions of its object.
+class AspectFitter : public Component, public LayoutArranger {
+public:
+    enum class Mode { Free, WidthFollows, HeightFollows, FitInParent, EnvelopeParent };
+    NESTED_ENUMERATION(Mode, Free, WidthFollows, HeightFollows, FitInParent, EnvelopeParent)
+
+    void Set(Mode mode, float ratio);  // width by height
+    void Arrange(Axis axis) override;
+    bool ArrangesChildren() const override { return false; }
+
+protected:
+    void Mark();
+    void TurnedOn() override { Mark(); }
+    void RectChanged() override { Mark(); }
+    void FieldsChanged() override { Mark(); }
+
+private:
+    FIELDS(Component, m_mode, m_ratio)
+    Mode m_mode = Mode::Free;
+    float m_ratio = 1.0f;
+};
+
+}  // namespace Engine

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Engine {
+
+class Classes;
+
+void RegisterControlClasses(Classes& classes);
+
+}  // namespace Engine

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/canvas/Label.h"
+#include "engine/controls/Selectable.h"
+
+#include <string>
+
+namespace Engine {
+
+// A line of text that the player writes. It takes the keys while it is selected, and ends with Enter or when
+// something else is pressed; Escape takes the old text back.
+class InputField : public Selectable, public PointerClickHandler {
+public:
+    enum class ContentType { Standard, WholeNumber, Number, Alphanumeric, Password };
+    NESTED_ENUMERATION(ContentType, Standard, WholeNumber, Number, Alphanumeric, Password)
+
+    const std::string& Text() const { return m_text; }
+    void SetText(std::string text);
+    void SetContentType(ContentType type) { m_contentType = type; }
+    bool IsEdited() const { return m_isEdited; }
+    Event<const std::string&> Changed;
+    Event<const std::string&> EditEnded;
+
+    void OnPointerClick(PointerData&) override {}
+    void OnSelect() override;
+    void OnDeselect() override;
+    void OnKeys(const Input& input) override;
+
+protected:
+    void TurnedOn() override;
+
+private:
+    FIELDS(Selectable, m_text, m_label, m_placeholder, m_caret, m_contentType, m_limit)
+    bool Accepts(std::string_view character) const;
+    void Insert(std::string_view text);
+    void Step(int characters);
+    void Erase(bool before);
+    std::string Shown(std::string_view text) const;
+    void ShowText();
+    void End();
+
+    std::string m_text;
+    Ref<Label> m_label;
+    Ref<Graphic> m_placeholder;  // seen while there is no text
+    Ref<Graphic> m_caret;        // stands below the label
+    ContentType m_contentType = ContentType::Standard;
+    std::int32_t m_limit = 0;  // of characters; 0: none
+    std::size_t m_place = 0;   // of the caret, in bytes
+    bool m_isEdited = false;
+    std::string m_before;
+};
+
+}  // namespace Engine

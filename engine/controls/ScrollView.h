@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/input/PointerHandlers.h"
+
+namespace Engine {
+
+// Moves a content that is larger than its view: by dragging, with momentum, and by the wheel. Pulled beyond
+// its end the content comes back.
+class ScrollView : public Component, public DragHandler, public WheelHandler {
+public:
+    enum class Movement { Unrestricted, Elastic, Clamped };
+    NESTED_ENUMERATION(Movement, Unrestricted, Elastic, Clamped)
+
+    RectTransform* Content() const { return m_content.Get(); }
+    RectTransform& View() const;  // its own rectangle, unless another is named
+    bool IsHorizontal() const { return m_isHorizontal; }
+    bool IsVertical() const { return m_isVertical; }
+    const Vector2& Velocity() const { return m_velocity; }  // in canvas units a second
+    void SetVelocity(const Vector2& velocity) { m_velocity = velocity; }
+    void StopMovement() { m_velocity = Vector2(0.0f); }
+
+    // Shares of what can be scrolled: (0, 1) is the beginning, (1, 0) the end.
+    Vector2 NormalisedPosition() const;
+    void SetNormalisedPosition(const Vector2& position);
+    bool IsScrollingNeeded(Axis axis) const;
+    Event<> Scrolled;
+
+    void OnPotentialDrag(PointerData& pointer) override;
+    void OnBeginDrag(PointerData& pointer) override;
+    void OnDrag(PointerData& pointer) override;
+    void OnEndDrag(PointerData& pointer) override;
+    void OnWheel(PointerData& pointer) override;
+
+protected:
+    virtual void SetContentPosition(const Vector2& position);  // anchored
+    void LateFrame() override;
+    void TurnedOff() override;
+
+private:
+    FIELDS(Component, m_content, m_view, m_isHorizontal, m_isVertical, m_movement, m_elasticity, m_hasInertia,
+           m_deceleration, m_wheelStep)
+
+    Rect ContentInView() const;
+    // How far the content has to go back for no gap to be left, if it is moved so far first.
+    Vector2 Overshoot(const Vector2& movement = Vector2(0.0f)) const;
+    Vector2 Allowed(Vector2 movement) const;
+
+    Ref<RectTransform> m_content, m_view;
+    bool m_isHorizontal = false, m_isVertical = true;
+    Movement m_movement = Movement::Elastic;
+    float m_elasticity = 0.1f;  // seconds that the way back takes
+    bool m_hasInertia = true;
+    float m_deceleration = 0.135f;  // the share of its speed that is left after a second
+    float m_wheelStep = 60.0f;
+    Vector2 m_velocity{0.0f};
+    Vector2 m_positionAtStart{0.0f}, m_pointerAtStart{0.0f}, m_positionBefore{0.0f};
+    bool m_isDragged = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/canvas/Graphic.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/input/PointerHandlers.h"
+
+#include <string>
+
+namespace Engine {
+
+// A widget that the player can use: it shows whether it is pressed, selected or switched off.
+class Selectable : public Component,
+                   public PointerEnterHandler,
+                   public PointerExitHandler,
+                   public PointerDownHandler,
+                   public PointerUpHandler,
+                   public SelectHandler {
+public:
+    enum class State { Normal, Highlighted, Pressed, Selected, Disabled };
+    NESTED_ENUMERATION(State, Normal, Highlighted, Pressed, Selected, Disabled)
+    enum class Transition { None, Colours, Sprites, Animation };
+    NESTED_ENUMERATION(Transition, None, Colours, Sprites, Animation)
+
+    struct Colours {
+        Colour normal{1.0f, 1.0f, 1.0f, 1.0f};
+        Colour highlighted{0.96f, 0.96f, 0.96f, 1.0f};
+        Colour pressed{0.78f, 0.78f, 0.78f, 1.0f};
+        Colour selected{0.96f, 0.96f, 0.96f, 1.0f};
+        Colour disabled{0.78f, 0.78f, 0.78f, 0.5f};
+        RECORD(normal, highlighted, pressed, selected, disabled)
+    };
+    struct Sprites {  // none: the image's own
+        Ref<Sprite> highlighted, pressed, selected, disabled;
+        RECORD(highlighted, pressed, selected, disabled)
+    };
+
+    bool IsInteractable() const { return m_isInteractable; }  // its own switch
+    bool CanBeUsed() const;                                   // with those of all groups above
+    void SetInteractable(bool interactable);
+    State GetState() const;
+    Graphic* TargetGraphic() const;  // the one beside it, unless another is named
+
+    void OnPointerEnter(PointerData& pointer) override;
+    void OnPointerExit(PointerData& pointer) override;
+    void OnPointerDown(PointerData& pointer) override;
+    void OnPointerUp(PointerData& pointer) override;
+    void OnSelect() override;
+    void OnDeselect() override;
+
+protected:
+    // Told whenever the state may have changed; `instantly` when nobody has seen the change.
+    virtual void Show(State state, bool instantly);
+    bool IsPressed() const { return m_isPressed; }
+    bool IsUnderPointer() const { return m_isUnderPointer; }
+
+    void TurnedOn() override;
+    void TurnedOff() override;
+    void CanvasGroupChanged() override;
+    void FieldsChanged() override;
+
+private:
+    FIELDS(Component, m_isInteractable, m_transition, m_graphic, m_colours, m_sprites)
+    void ShowState(bool instantly = false);
+
+    bool m_isInteractable = true;
+    Transition m_transition = Transition::Colours;
+    Ref<Graphic> m_graphic;
+    Colours m_colours;
+    Sprites m_sprites;
+    bool m_isUnderPointer = false, m_isPressed = false, m_isSelected = false;
+};
+
+}  // namespace Engine

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/controls/Selectable.h"
+
+namespace Engine {
+
+// A number that is set by dragging a handle, or by pressing where it should be. Its fill and its handle hang
+// on anchors, which follow the value from left to right.
+class Slider : public Selectable, public DragHandler {
+public:
+    float Value() const { return m_value; }
+    void SetValue(float value);  // kept inside the range
+    void SetRange(float least, float most);
+    float Share() const;   // of the range
+    Event<float> Changed;  // only when it really does
+
+    void OnPointerDown(PointerData& pointer) override;
+    void OnPotentialDrag(PointerData& pointer) override { pointer.usesDragThreshold = false; }
+    void OnDrag(PointerData& pointer) override;
+
+protected:
+    void TurnedOn() override;
+
+private:
+    FIELDS(Selectable, m_least, m_most, m_value, m_wholeNumbers, m_fill, m_handle)
+    void SetAt(const PointerData& pointer);
+    void ShowValue();
+
+    float m_least = 0.0f, m_most = 1.0f, m_value = 0.0f;
+    bool m_wholeNumbers = false;
+    Ref<RectTransform> m_fill, m_handle;
+};
+
+}  // namespace Engine

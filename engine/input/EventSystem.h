@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/input/CanvasRaycaster.h"
+#include "engine/input/PointerData.h"
+#include "engine/objects/SceneObjectLookups.h"
+
+#include <vector>
+
+namespace Engine {
+
+class Input;
+class PointerModule;
+
+// Leads what the player does to the widgets. There is one at a time: another that arrives with a scene is
+// ignored while the first is there.
+class EventSystem : public Component {
+public:
+    static EventSystem* Current();  // none: nothing can be pressed
+
+    void Process(const Input& input);
+
+    // Everything under a point of the screen, the topmost first.
+    std::vector<PointerHit> RaycastAll(const Vector2& screenPoint) const;
+    // Whether the mouse, or a finger, is over something that takes presses.
+    bool IsPointerOverObject(int finger = 0) const;
+    // Who would take a press here. Nothing is pressed.
+    SceneObject* WhoTakesPress(const Vector2& screenPoint) const;
+
+    SceneObject* Selected() const { return m_selected.Get(); }  // has the keys
+    void Select(SceneObject* object);
+
+    int DragThreshold() const { return m_dragThreshold; }  // in pixels
+    PointerModule& Module() const;                         // the one beside it, if there is one
+
+    // The nearest object from here upwards that handles such events; none when there is none.
+    template <class Handler>
+    static SceneObject* HandlerOf(SceneObject* object) {
+        for (; object; object = object->Parent()) {
+            if (!RunningHandlers<Handler>(*object).empty())
+                return object;
+        }
+        return nullptr;
+    }
+    // All handlers of one object; whether there were any. A handler may destroy the others.
+    template <class Handler, class Call>
+    static bool Tell(SceneObject* object, Call call) {
+        if (!object)
+            return false;
+        const std::vector<BackRef<Component>> handlers = RunningHandlers<Handler>(*object);
+        for (const BackRef<Component>& handler : handlers) {
+            if (handler)
+                call(dynamic_cast<Handler&>(*handler));
+        }
+        return !handlers.empty();
+    }
+    // The same, for the nearest object that has any.
+    template <class Handler, class Call>
+    static SceneObject* TellUpwards(SceneObject* object, Call call) {
+        SceneObject* handler = HandlerOf<Handler>(object);
+        Tell<Handler>(handler, call);
+        return handler;
+    }
+
+protected:
+    void TurnedOn() override;
+    void TurnedOff() override;
+
+private:
+    template <class Handler>
+    static std::vector<BackRef<Component>> RunningHandlers(const SceneObject& object) {
+        std::vector<BackRef<Component>> running;
+        for (Component* component : object.Components()) {
+            if (component->IsRunning() && dynamic_cast<Handler*>(component))
+                running.emplace_back(component);
+        }
+        return running;
+    }
+    FIELDS(Component, m_dragThreshold)
+
+    std::int32_t m_dragThreshold = 10;
+    BackRef<SceneObject> m_selected;
+};
+
+}  // namespace Engine

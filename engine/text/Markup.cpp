@@ -1,0 +1,112 @@
+#include "engine/text/Markup.h"
+
+#include "engine/base/Text.h"
+
+#include <charconv>
+#include <optional>
+
+namespace Engine {
+namespace {
+
+// A number, or a share of what counts so far.
+std::optional<float> SizeOf(std::string_view text, float present) {
+    const bool isShare = text.ends_with('%');
+    if (isShare)
+        text.remove_suffix(1);
+    float number = 0.0f;
+    const auto read = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (read.ec != std::errc() || read.ptr != text.data() + text.size() || number <= 0.0f)
+        return std::nullopt;
+    return isShare ? present * number / 100.0f : number;
+}
+
+class MarkupReader {
+public:
+    explicit MarkupReader(const TextStyle& style) : m_styles{{"", style}} {}
+
+    std::vector<TextRun> Read(std::string_view text) {
+        while (!text.empty()) {
+            const std::size_t open = text.find('<');
+            Write(text.substr(0, open));
+            if (open == std::string_view::npos)
+                break;
+            text.remove_prefix(open);
+            const std::size_t close = text.find('>');
+            if (close != std::string_view::npos && Apply(text.substr(1, close - 1))) {
+                text.remove_prefix(close + 1);
+            } else {
+                Write("<");
+                text.remove_prefix(1);
+            }
+        }
+        return std::move(m_runs);
+    }
+
+private:
+    struct Open {
+        std::string tag;
+        TextStyle style;
+    };
+
+    void Write(std::string_view text) {
+        if (text.empty())
+            return;
+        if (m_runs.empty() || m_runs.back().style != m_styles.back().style)
+            m_runs.push_back({"", m_styles.back().style});
+        m_runs.back().text += text;
+    }
+
+    bool Apply(std::string_view tag) {
+        if (tag == "br") {
+            Write("\n");
+            return true;
+        }
+        if (tag.starts_with('/'))
+            return End(tag.substr(1));
+        const std::size_t equals = tag.find('=');
+        const std::string name = LowerAscii(tag.substr(0, equals));
+        std::string_view value = equals == std::string_view::npos ? "" : tag.substr(equals + 1);
+        if (value.size() > 1 && value.front() == '"' && value.back() == '"')
+            value = value.substr(1, value.size() - 2);
+        TextStyle style = m_styles.back().style;
+        if (name == "b") {
+            style.bold = true;
+        } else if (name == "i") {
+            style.italic = true;
+        } else if (name == "u") {
+            style.underline = true;
+        } else if (name == "s") {
+            style.strike = true;
+        } else if (name == "color" && ColourOf(value)) {
+            style.colour = *ColourOf(value);
+        } else if (name == "size" && SizeOf(value, style.size)) {
+            style.size = *SizeOf(value, style.size);
+        } else {
+            return false;
+        }
+        m_styles.push_back({name, style});
+        return true;
+    }
+
+    // What was opened since then ends too.
+    bool End(std::string_view tag) {
+        for (std::size_t index = m_styles.size() - 1; index > 0; --index) {
+            if (m_styles[index].tag == LowerAscii(tag)) {
+                m_styles.resize(index);
+                return true;
+            }
+        }
+        return false;
+    }
+
+    std::vector<Open> m_styles;
+    std::vector<TextRun> m_runs;
+};
+
+}  // namespace
+
+std::vector<TextRun> ReadMarkup(std::string_view text, const TextStyle& style) {
+    return MarkupReader(style).Read(text);
+}
+
+}  // namespace Engine

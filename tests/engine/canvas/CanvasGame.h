@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Canvases.h"
+#include "engine/canvas/Image.h"
+#include "engine/drawing/Screen.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/Input.h"
+#include "tests/engine/SteppedGame.h"
+
+#include <string>
+
+namespace Engine {
+
+// A canvas over a screen of 500 x 800 pixels, whose units are pixels, with everything that it takes to press
+// on it.
+class CanvasGame : public SteppedGame {
+protected:
+    CanvasGame() {
+        game.GetScreen().Resize(500, 800);
+        canvas = &CreateRectObject("Canvas");
+        canvas->Add<Canvas>();
+        canvas->Add<CanvasRaycaster>();
+        events = &CreateObject("Events").Add<EventSystem>();
+        Step();
+    }
+
+    // An object whose lower left corner is there, in the space of its parent's lower left corner.
+    SceneObject& Put(const std::string& name, const Rect& rect, SceneObject* parent = nullptr) {
+        SceneObject& object = CreateRectObject(name, parent ? parent : canvas);
+        auto& place = static_cast<RectTransform&>(object.Place());
+        place.SetAnchors(Vector2(0.0f), Vector2(0.0f));
+        place.SetPivot(Vector2(0.0f));
+        place.SetSizeDelta(rect.Size());
+        place.SetAnchoredPosition({rect.x, rect.y});
+        return object;
+    }
+    SceneObject& PutImage(const std::string& name, const Rect& rect, SceneObject* parent = nullptr) {
+        SceneObject& object = Put(name, rect, parent);
+        object.Add<Image>();
+        return object;
+    }
+
+    void Tap(const Vector2& point) {
+        game.GetInput().Press(point);
+        game.GetInput().Release(point);
+        Step();
+        Step();
+    }
+    void Drag(const Vector2& from, const Vector2& to, int frames = 4) {
+        Input& input = game.GetInput();
+        input.Press(from);
+        Step();
+        for (int frame = 1; frame <= frames; ++frame) {
+            input.Move(from + (to - from) * (static_cast<float>(frame) / static_cast<float>(frames)));
+            Step();
+        }
+        input.Release(to);
+        Step();
+    }
+
+    SceneObject* canvas;
+    EventSystem* events;
+};
+
+}  // namespace Engine

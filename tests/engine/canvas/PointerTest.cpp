@@ -1,0 +1,189 @@
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Masks.h"
+#include "engine/controls/Button.h"
+#include "engine/controls/InputField.h"
+#include "engine/controls/ScrollView.h"
+#include "engine/controls/Slider.h"
+#include "engine/controls/Toggle.h"
+#include "tests/engine/canvas/CanvasGame.h"
+
+using namespace Engine;
+
+namespace {
+
+class PointerTest : public CanvasGame {
+protected:
+    Button& PutButton(const std::string& name, const Rect& rect, SceneObject* parent = nullptr) {
+        Button& button = PutImage(name, rect, parent).Add<Button>();
+        button.Clicked().Add([this, name] { told += name + " "; });
+        return button;
+    }
+    std::string Told() { return std::exchange(told, ""); }
+
+    std::string told;
+};
+
+// Writes down what it hears.
+class Listener : public Component,
+                 public PointerEnterHandler,
+                 public PointerExitHandler,
+                 public PointerDownHandler,
+                 public PointerUpHandler,
+                 public PointerClickHandler {
+public:
+    std::string heard;
+    void OnPointerEnter(PointerData&) override { heard += "enter "; }
+    void OnPointerExit(PointerData&) override { heard += "exit "; }
+    void OnPointerDown(PointerData&) override { heard += "down "; }
+    void OnPointerUp(PointerData&) override { heard += "up "; }
+    void OnPointerClick(PointerData&) override { heard += "click "; }
+
+private:
+    FIELDS(Component)
+};
+
+}  // namespace
+
+TEST_F(PointerTest, APressClicksWhereItIsReleased) {
+    PutButton("Buy", {100, 100, 100, 50});
+    Tap({150, 120});
+    EXPECT_EQ(Told(), "Buy ");
+    Drag({150, 120}, {300, 300});
+    EXPECT_EQ(Told(), "");
+    Drag({150, 120}, {152, 122}, 1);
+    EXPECT_EQ(Told(), "Buy ");
+}
+
+TEST_F(PointerTest, ATouchIsToldInOrder) {
+    game.GetClasses().Add<Listener>("Test.Listener");
+    const Listener& listener = PutImage("Ear", {0, 0, 100, 100}).Add<Listener>();
+    Tap({50, 50});
+    EXPECT_EQ(listener.heard, "enter down up click exit ");
+}
+
+TEST_F(PointerTest, OnlyWhatIsOnTopAndAllowedIsPressed) {
+    PutButton("Below", {0, 0, 200, 200});
+    SceneObject& curtain = PutImage("Curtain", {0, 0, 200, 200});
+    PutButton("Above", {0, 0, 100, 100}, &curtain);
+    Tap({50, 50});
+    EXPECT_EQ(Told(), "Above ");
+    Tap({150, 150});
+    EXPECT_EQ(Told(), "");  // the curtain takes it
+    EXPECT_EQ(events->WhoTakesPress({50, 50})->Name(), "Above");
+    EXPECT_EQ(events->WhoTakesPress({150, 150}), nullptr);
+
+    auto& group = curtain.Add<CanvasGroup>();
+    group.SetInteractable(false);
+    Tap({50, 50});
+    EXPECT_EQ(Told(), "");
+    group.SetBlocksPointers(false);
+    Tap({50, 50});
+    EXPECT_EQ(Told(), "Below ");
+    canvas->Get<CanvasRaycaster>()->Turn(false);
+    Tap({50, 50});
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(PointerTest, AnOrderOfItsOwnPutsACanvasOnTop) {
+    SceneObject& dialog = Put("Dialog", {0, 0, 500, 800});
+    auto& upper = dialog.Add<Canvas>();
+    dialog.Add<CanvasRaycaster>();
+    PutButton("Dialog", {0, 0, 100, 100}, &dialog);
+    PutButton("Later", {0, 0, 100, 100});
+    Tap({50, 50});
+    EXPECT_EQ(Told(), "Later ");
+    upper.SetOwnOrder(true);
+    upper.SetOrder(5);
+    Tap({50, 50});
+    EXPECT_EQ(Told(), "Dialog ");
+}
+
+TEST_F(PointerTest, AScrolledListIsNotClicked) {
+    SceneObject& list = PutImage("List", {0, 0, 200, 300});
+    list.SetActive(false);
+    list.Add<RectMask>();
+    auto& scroll = list.Add<ScrollView>();
+    SceneObject& content = Put("Content", {0, -300, 200, 600}, &list);
+    PutButton("Row", {0, 0, 200, 600}, &content);
+    scroll.GetClass()
+        .FindField("m_content")
+        ->type->aim(scroll.GetClass().FindField("m_content")->In(scroll), References::Of(&content.Place()));
+    list.SetActive(true);
+    EXPECT_FLOAT_EQ(scroll.NormalisedPosition().y, 1.0f);
+    Drag({100, 50}, {100, 200});
+    EXPECT_EQ(Told(), "");
+    EXPECT_NEAR(scroll.NormalisedPosition().y, 0.5f, 0.15f);
+    Run(3.0);
+    EXPECT_GT(scroll.NormalisedPosition().y, -0.01f);
+    EXPECT_EQ(scroll.Velocity(), Vector2(0.0f));
+    Tap({100, 100});
+    EXPECT_EQ(Told(), "Row ");
+    Tap({100, 400});  // the row goes on there, but the mask ends
+    EXPECT_EQ(Told(), "");
+
+    game.GetInput().Happen({InputEvent::Kind::PointerMoved, {100, 100}});
+    game.GetInput().Happen({InputEvent::Kind::Wheel, {0, 100}});
+    Step();
+    EXPECT_FLOAT_EQ(scroll.NormalisedPosition().y, 1.0f);
+}
+
+TEST_F(PointerTest, ControlsKeepTheirValues) {
+    auto& slider = PutImage("Slider", {100, 0, 200, 40}).Add<Slider>();
+    slider.SetRange(0.0f, 10.0f);
+    Tap({150, 20});
+    EXPECT_NEAR(slider.Value(), 2.5f, 0.01f);
+    Drag({150, 20}, {900, 20});
+    EXPECT_EQ(slider.Value(), 10.0f);
+
+    auto& toggle = PutImage("Toggle", {100, 100, 50, 50}).Add<Toggle>();
+    int changes = 0;
+    toggle.Changed.Add([&](bool) { ++changes; });
+    Tap({120, 120});
+    EXPECT_TRUE(toggle.IsOn());
+    toggle.SetInteractable(false);
+    Tap({120, 120});
+    EXPECT_TRUE(toggle.IsOn());
+    EXPECT_EQ(changes, 1);
+}
+
+TEST_F(PointerTest, AFieldTakesWhatIsTyped) {
+    auto& field = PutImage("Name", {0, 0, 200, 40}).Add<InputField>();
+    std::string ended;
+    field.EditEnded.Add([&](const std::string& text) { ended = text; });
+    Input& input = game.GetInput();
+    input.Type("nobody listens");
+    Step();
+    Tap({50, 20});
+    input.Type("Größe");
+    Step();
+    input.Strike(Key::Left);
+    Step();
+    Step();
+    input.Strike(Key::Backspace);
+    Step();
+    EXPECT_EQ(field.Text(), "Gröe");
+    input.Strike(Key::Enter);
+    Step();
+    EXPECT_EQ(ended, "Gröe");
+    input.Type("!");
+    Step();
+    EXPECT_EQ(field.Text(), "Gröe");
+
+    field.SetContentType(InputField::ContentType::WholeNumber);
+    events->Select(nullptr);
+    Tap({50, 20});
+    input.Type("x12.5");
+    Step();
+    EXPECT_EQ(field.Text(), "Gröe125");
+    input.Strike(Key::Escape);
+    Step();
+    EXPECT_EQ(field.Text(), "Gröe");
+}
+
+TEST_F(PointerTest, ASecondEventSystemIsIgnored) {
+    PutButton("Once", {0, 0, 100, 100});
+    CreateObject("More events").Add<EventSystem>();
+    Tap({50, 50});
+    EXPECT_EQ(Told(), "Once ");
+    EXPECT_EQ(EventSystem::Current(), events);
+}

@@ -1,0 +1,93 @@
+#include "engine/canvas/Label.h"
+#include "engine/drawing/Drawing.h"
+#include "tests/engine/canvas/CanvasGame.h"
+
+using namespace Engine;
+
+namespace {
+
+class TextTest : public CanvasGame {
+protected:
+    Label& PutLabel(const Rect& rect, const std::string& text, float size) {
+        Label& label = Put("Label", rect).Add<Label>();
+        label.SetFontSize(size);
+        label.SetText(text);
+        return label;
+    }
+    // The pixels that are darker than the white behind them.
+    int InkIn(const Rect& rect) {
+        const Picture picture = game.GetDrawing().Capture();
+        int ink = 0;
+        for (int y = static_cast<int>(rect.y); y < static_cast<int>(rect.Top()); ++y) {
+            for (int x = static_cast<int>(rect.x); x < static_cast<int>(rect.Right()); ++x)
+                ink += picture.At(x, y).g < 128;
+        }
+        return ink;
+    }
+};
+
+}  // namespace
+
+TEST_F(TextTest, MarkupChangesTheLookOnTheWay) {
+    struct Case {
+        const char* text;
+        std::vector<std::string> runs;
+    };
+    for (const Case& one :
+         {Case{"plain", {"plain"}}, Case{"a<b>b</b>c", {"a", "b", "c"}},
+          Case{"<color=#FF0000>red</color>", {"red"}}, Case{"1 < 2 <unknown>", {"1 < 2 <unknown>"}},
+          Case{"a<br>b", {"a\nb"}}, Case{"<b>a<i>b</b>c", {"a", "b", "c"}}}) {
+        std::vector<std::string> runs;
+        for (const TextRun& run : ReadMarkup(one.text, {}))
+            runs.push_back(run.text);
+        EXPECT_EQ(runs, one.runs) << one.text;
+    }
+    const std::vector<TextRun> sizes = ReadMarkup("<size=150%>a</size><size=10>b", {.size = 20.0f});
+    EXPECT_EQ(sizes[0].style.size, 30.0f);
+    EXPECT_EQ(sizes[1].style.size, 10.0f);
+}
+
+TEST_F(TextTest, LinesBreakBetweenWords) {
+    const Label& label = PutLabel({0, 0, 150, 400}, "A crane lifts cars\nand more", 30.0f);
+    EXPECT_EQ(label.Layout().LineCount(), 3);
+    EXPECT_LE(label.Layout().Size().x, 150.0f);
+    const float lineHeight = label.Layout().Size().y / 3.0f;
+    EXPECT_NEAR(lineHeight, 40.0f, 3.0f);
+    EXPECT_GT(label.PreferredSize(Axis::Horizontal), 200.0f);
+}
+
+TEST_F(TextTest, AnAutomaticSizeFits) {
+    Label& label = PutLabel({0, 0, 100, 40}, "Compactor of the yard", 60.0f);
+    label.SetAutoSize(true, 5.0f, 60.0f);
+    label.SetWraps(false);
+    EXPECT_LE(label.Layout().Size().x, 100.5f);
+    EXPECT_GT(label.Layout().Size().x, 90.0f);
+    label.SetText("Up");
+    EXPECT_GT(label.ShownFontSize(), 25.0f);
+}
+
+TEST_F(TextTest, HasInkWhereItStands) {
+    PutImage("Paper", {0, 0, 500, 800});
+    Label& label = PutLabel({100, 300, 300, 100}, "Schrott", 60.0f);
+    label.SetColour({0.0f, 0.0f, 0.0f, 1.0f});
+    Step();
+    EXPECT_GT(InkIn({100, 300, 300, 100}), 800);
+    EXPECT_EQ(InkIn({0, 0, 500, 290}), 0);
+    EXPECT_EQ(InkIn({0, 410, 500, 380}), 0);
+    label.SetText("");
+    Step();
+    EXPECT_EQ(InkIn({0, 0, 500, 800}), 0);
+}
+
+TEST_F(TextTest, OnlyWhatHasChangedIsBuiltAnew) {
+    Label& first = PutLabel({0, 0, 200, 50}, "First", 30.0f);
+    const Label& second = PutLabel({0, 100, 200, 50}, "Second", 30.0f);
+    game.GetCanvases().Pictures();
+    EXPECT_TRUE(first.IsMeshBuilt() && second.IsMeshBuilt());
+    first.SetText("Changed");
+    EXPECT_FALSE(first.IsMeshBuilt());
+    EXPECT_TRUE(second.IsMeshBuilt());
+    const CanvasPicture& picture = *game.GetCanvases().Pictures().front();
+    EXPECT_TRUE(first.IsMeshBuilt());
+    EXPECT_EQ(picture.batches.size(), 1u);
+}
