@@ -25,6 +25,7 @@ TEST(SampleScene, ShowsALivingYard) {
     game.Run(3s);
     EXPECT_GT(glm::distance(load.Place().Position(), before), 1.0f);
 
+    find("Interface").SetActive(false);  // it stands before the yard
     const Picture picture = game.Runtime().GetDrawing().Capture();
     const Vector3 shirt = Camera::Main()->WorldToScreen(find("Worker").Find("Shirt")->Place().Position());
     const Colour8 seen = picture.At(static_cast<int>(shirt.x), static_cast<int>(shirt.y) + 8);
