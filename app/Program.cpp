@@ -9,6 +9,7 @@
 #include "engine/drawing/Window.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/system/Folders.h"
+#include "engine/text/Font.h"
 #include "idle/IdleClasses.h"
 #include "yard/YardClasses.h"
 
@@ -51,6 +52,7 @@ Program::Program(const Options& options) {
     }
     m_runtime = std::make_unique<Engine::Runtime>(std::move(given));
     Corvane::TableReader::AddTo(*m_runtime);
+    Engine::Font::Default()->Face(false, false);  // without it nothing can be read: better told now
     m_firstScene = m_runtime->GetScenes().Load(options.scene);
 }
 

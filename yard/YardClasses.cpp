@@ -4,7 +4,15 @@
 #include "yard/items/ColorsList.h"
 #include "yard/items/RawMaterialObject.h"
 #include "yard/items/WindowData.h"
+#include "yard/scenery/Billboard.h"
 #include "yard/template/GameIdleTemplateInitialiser.h"
+#include "yard/tweens/TweenColor.h"
+#include "yard/tweens/TweenPosition.h"
+#include "yard/tweens/TweenRotate.h"
+#include "yard/tweens/TweenScale.h"
+#include "yard/tweens/TweenSizeDelta.h"
+#include "yard/widgets/ImageColorBlend.h"
+#include "yard/widgets/RadialLayoutGroup.h"
 
 namespace Game {
 
@@ -13,6 +21,16 @@ void RegisterYardClasses(Engine::Classes& classes) {
     classes.Add<RawMaterialObject>("Game.RawMaterialObject");
     classes.Add<WindowData>("Game.WindowData");
     classes.Add<ColorsList>("Game.ColorsList");
+
+    classes.Add<Tweener>("Game.Tweener");
+    classes.Add<TweenColor>("Game.TweenColor");
+    classes.Add<TweenPosition>("Game.TweenPosition");
+    classes.Add<TweenRotate>("Game.TweenRotate");
+    classes.Add<TweenScale>("Game.TweenScale");
+    classes.Add<TweenSizeDelta>("Game.TweenSizeDelta");
+    classes.Add<Billboard>("Game.Billboard");
+    classes.Add<RadialLayoutGroup>("Game.RadialLayoutGroup");
+    classes.Add<ImageColorBlend>("Game.ImageColorBlend");
 
     classes.Add<GameIdleTemplateInitialiser>("Game.GameIdleTemplateInitialiser");
 }

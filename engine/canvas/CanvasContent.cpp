@@ -5,6 +5,7 @@
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Masks.h"
 #include "engine/objects/SceneObjectLookups.h"
+#include "engine/running/Runtime.h"
 
 #include <glm/matrix.hpp>
 
@@ -103,8 +104,13 @@ const CanvasPicture& CanvasContent::Draw() {
     m_picture.batches.clear();
     const Matrix4 toCanvas = glm::inverse(m_picture.place);
     for (Item& item : m_items) {
-        if (item.graphic)
+        if (!item.graphic)
+            continue;
+        try {
             Put(item, toCanvas);
+        } catch (...) {
+            Current().Report(std::current_exception(), item.graphic.Get());
+        }
     }
     m_isDrawn = true;
     return m_picture;

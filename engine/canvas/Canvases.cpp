@@ -27,13 +27,23 @@ bool HasArranger(const SceneObject& object, bool ofChildren) {
     });
 }
 
+// One widget that goes wrong stops no other.
+template <class Call>
+void Guard(const SceneObject& object, Call call) {
+    try {
+        call();
+    } catch (...) {
+        Current().Report(std::current_exception(), &object);
+    }
+}
+
 void Measure(SceneObject& object, Axis axis) {
     if (!object.IsActiveInTree())
         return;
     for (SceneObject* child : object.Children())
         Measure(*child, axis);
     for (LayoutSource* source : object.All<LayoutSource>())
-        source->Measure(axis);
+        Guard(object, [&] { source->Measure(axis); });
 }
 
 // An object's own size first: its children are placed in it.
@@ -43,7 +53,7 @@ void Arrange(SceneObject& object, Axis axis) {
     for (const bool ofChildren : {false, true}) {
         for (LayoutArranger* arranger : object.All<LayoutArranger>()) {
             if (IsOn(*arranger) && arranger->ArrangesChildren() == ofChildren)
-                arranger->Arrange(axis);
+                Guard(object, [&] { arranger->Arrange(axis); });
         }
     }
     for (SceneObject* child : std::vector(object.Children()))

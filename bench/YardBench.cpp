@@ -1,0 +1,43 @@
+#include "app/Options.h"
+#include "app/Program.h"
+#include "engine/scenes/Scenes.h"
+
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+#include <memory>
+
+namespace {
+
+std::unique_ptr<Game::Program> StartYard(const std::filesystem::path& data) {
+    std::filesystem::remove_all(data);
+    Game::Options options;
+    options.headless = true;
+    options.dataFolder = data.string();
+    options.seed = 1;
+    auto program = std::make_unique<Game::Program>(options);
+    while (!program->GetRuntime().GetScenes().Find("yard"))
+        program->Step();
+    return program;
+}
+
+const std::filesystem::path Data = std::filesystem::temp_directory_path() / "yard-bench-data";
+
+}  // namespace
+
+// A frame of the whole yard in which nobody does anything.
+static void YardFrame(benchmark::State& state) {
+    const auto program = StartYard(Data);
+    for (int frame = 0; frame < 20; ++frame)
+        program->Step();
+    for (auto _ : state)
+        program->Step();
+}
+BENCHMARK(YardFrame)->Unit(benchmark::kMicrosecond);
+
+// From the program's start to the yard.
+static void YardLoad(benchmark::State& state) {
+    for (auto _ : state)
+        benchmark::DoNotOptimize(StartYard(Data));
+}
+BENCHMARK(YardLoad)->Unit(benchmark::kMillisecond);

@@ -1,0 +1,133 @@
+#include "engine/animation/Animator.h"
+#include "engine/classes/Classes.h"
+#include "engine/objects/Objects.h"
+#include "engine/paths/Agent.h"
+#include "engine/scenes/Scenes.h"
+#include "tests/harness/TestGame.h"
+
+#include <glm/geometric.hpp>
+#include <gtest/gtest.h>
+
+using namespace std::chrono_literals;
+using Engine::Agent;
+using Engine::SceneObject;
+using Engine::Vector3;
+
+namespace {
+
+// The yard as it stands before anybody plays, with all workers at their places.
+struct YardScene : testing::Test {
+    YardScene() {
+        EXPECT_TRUE(game.Until(5s, [&] { return game.Runtime().GetScenes().Find("yard") != nullptr; }));
+        for (SceneObject* worker : Find("Workers").Children())
+            worker->SetActive(true);
+        game.Step();
+    }
+    SceneObject& Find(const std::string& path) {
+        const std::size_t slash = path.find('/');
+        for (SceneObject* root : game.Runtime().GetScenes().Find("yard")->Roots()) {
+            if (root->Name() != path.substr(0, slash))
+                continue;
+            SceneObject* found = slash == std::string::npos ? root : root->Find(path.substr(slash + 1));
+            if (found)
+                return *found;
+        }
+        throw std::runtime_error("There is no " + path);
+    }
+    Vector3 PlaceOf(const std::string& path) { return Find(path).Place().Position(); }
+
+    // How near to a place an agent's way leads.
+    static float Miss(Agent& agent, const Vector3& place) {
+        EXPECT_TRUE(agent.SetDestination(place));
+        return glm::distance(agent.Destination(), place);
+    }
+    void Drive(Agent& agent, const Vector3& place) {
+        EXPECT_LT(Miss(agent, place), 0.2f);
+        EXPECT_TRUE(game.Until(60s, [&] { return agent.HasArrived(0.01f); })) << agent.ObjectName();
+        EXPECT_LT(glm::distance(agent.Place().Position(), place), 0.25f) << agent.ObjectName();
+    }
+
+    Harness::TestGame game;
+};
+
+// Stands in for the compactor's logic.
+class Recorder : public Engine::Component {
+public:
+    void SwapCube() { heard += "swap "; }
+    void CoinFountain() { heard += "coins "; }
+    void StartMovingCube() { heard += "out "; }
+    void FinishMovingCube() { heard += "done"; }
+    std::string heard;
+
+private:
+    FIELDS(Component)
+    CALLS(SwapCube, CoinFountain, StartMovingCube, FinishMovingCube)
+};
+
+}  // namespace
+
+TEST_F(YardScene, TheTruckReachesEveryLotAndComesHome) {
+    Agent& truck = *Find("Machines/PickupTruck").Get<Agent>();
+    const Vector3 home = truck.Place().Position();
+    for (int lot = 0; lot < 9; ++lot) {
+        for (const char* node : {"Before", "Here", "After"}) {
+            const Vector3 place = PlaceOf("Stations/CarPark/Lot" + std::to_string(lot) + "/Path/" + node);
+            EXPECT_LT(Miss(truck, place), 0.2f) << lot << " " << node;
+        }
+    }
+    Drive(truck, PlaceOf("Stations/CarPark/Lot8/Path/Here"));
+    Drive(truck, home);
+    Drive(*Find("Machines/ScrapTruck").Get<Agent>(), PlaceOf("Machines/ScrapTruckLoading"));
+    Drive(*Find("Machines/ScrapTruck").Get<Agent>(), PlaceOf("Machines/ScrapTruckEnd"));
+}
+
+TEST_F(YardScene, TheForkliftReachesEveryBreakerAndTheCompactor) {
+    Agent& forklift = *Find("Machines/Forklift").Get<Agent>();
+    for (const char* breaker : {"Breaker1", "Breaker2", "Breaker3"})
+        Drive(forklift, PlaceOf("Stations/" + std::string(breaker)));
+    Drive(forklift, PlaceOf("Machines/CompactorAccess"));
+    Drive(forklift, PlaceOf("Machines/ForkliftHome"));
+}
+
+TEST_F(YardScene, EveryWorkerReachesHisPlaces) {
+    for (SceneObject* worker : Find("Workers").Children()) {
+        Agent& agent = *worker->Get<Agent>();
+        const bool isCrafter = worker->Name().find("crafter") != std::string::npos;
+        const std::vector<std::string> places =
+            isCrafter ? std::vector<std::string>{"PartPoint"}
+                      : std::vector<std::string>{"Breaker1", "Breaker2", "Breaker3", "RawPoint"};
+        for (const std::string& place : places)
+            EXPECT_LT(Miss(agent, PlaceOf("Stations/" + place)), 0.2f) << worker->Name() << " to " << place;
+    }
+    Agent& glass = *Find("Workers/Glass worker 2").Get<Agent>();
+    const Vector3 home = glass.Place().Position();
+    Drive(glass, PlaceOf("Stations/Breaker3"));
+    Drive(glass, PlaceOf("Stations/RawPoint"));
+    Drive(glass, home);
+}
+
+TEST_F(YardScene, TheCraneReachesWhatItCarriesCarsTo) {
+    const Vector3 crane = PlaceOf("Stations/CraneArea/Crane");
+    constexpr float reach = 21.0f;
+    for (const char* place : {"CarPark/Lot0", "CarPark/Lot8", "Breaker1", "Breaker3", "CompactorArea"})
+        EXPECT_LT(glm::distance(crane, PlaceOf("Stations/" + std::string(place))), reach) << place;
+}
+
+TEST_F(YardScene, TheCompactorTellsItsStepsInOrder) {
+    game.Runtime().GetClasses().Add<Recorder>("Test.Recorder");
+    SceneObject& compactor = Find("Stations/CompactorArea/Compactor");
+    const Recorder& recorder = compactor.Add<Recorder>();
+    compactor.Get<Engine::Animator>()->SetTrigger("Crush");
+    game.Run(1700ms);
+    EXPECT_NEAR(compactor.Find("Press")->Place().LocalPosition().y, 0.9f, 0.01f);
+    game.Run(3s);
+    EXPECT_EQ(recorder.heard, "swap coins out done");
+    EXPECT_NEAR(compactor.Find("Press")->Place().LocalPosition().y, 3.4f, 0.01f);
+}
+
+TEST_F(YardScene, WorkersBreathe) {
+    const Engine::Transform& body = Find("Workers/Rubber worker 1/Body").Place();
+    const float before = body.Position().y;
+    game.Run(1s);
+    EXPECT_NE(body.Position().y, before);
+}

@@ -1,0 +1,140 @@
+#pragma once
+
+#include "engine/base/Maths.h"
+#include "engine/classes/Enumeration.h"
+#include "engine/drawing/Texture.h"
+#include "engine/objects/Ref.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Random.h"
+
+#include <glm/ext/vector_int3.hpp>
+
+#include <algorithm>
+#include <span>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+class Collider;
+class RectTransform;
+class SceneObject;
+class ScrollView;
+class Transform;
+}  // namespace Engine
+
+namespace Game {
+
+using Vector3Int = glm::ivec3;
+
+// How ProcessColor lets one colour act on another.
+enum class ColorMode { Replace, Add, Subtract, Multiply, Divide, Hue, Saturation, Lightness };
+ENUMERATION(ColorMode, Replace, Add, Subtract, Multiply, Divide, Hue, Saturation, Lightness)
+
+// Small operations that the whole yard uses. Random ones draw from the game's own source unless one is given.
+struct ExtensionMethods {
+    using Colour = Engine::Colour;
+    using Vector3 = Engine::Vector3;
+
+    // ---- Vectors
+
+    static Vector3 RoundTo(const Vector3& vector, float interval = 90.0f);  // halves go to the even multiple
+    static Vector3Int FloorToVector3Int(const Vector3& vector);
+    static Vector3Int Random(const Vector3Int& vector, int range, int z = 0) {
+        return Random(vector, -range, range, z);
+    }
+    static Vector3Int Random(const Vector3Int& vector, int min, int max, int z);
+    static Vector3 Random(const Vector3& vector, float range) { return Random(vector, -range, range); }
+    static Vector3 Random(const Vector3& vector, float xRange, float yRange, float zRange);
+    static Vector3 Random(const Vector3& vector, float min, float max);
+    static Vector3 Lerp3(const Vector3& vectorA, const Vector3& vectorB, const Vector3& weights);
+    // On which side of each axis of the operand it faces: -1, 0 or 1 for right, up and forward.
+    static Vector3 DotProduct(const Engine::Transform& operand, const Vector3& facing);
+    // A cell of a grid as a place on the ground, with the grid's middle at the origin.
+    static Vector3 ToVector3(const Engine::Vector2Int& cell, int gridCols, int gridRows, float height,
+                             float halfUnit = 0.5f);
+    static Vector3 ToVector3(const Vector3Int& vector) { return Vector3(vector); }
+
+    // ---- Colours
+
+    static Colour ToAlpha(const Colour& color, float alpha = 0.5f);
+    static Colour Mix(const Colour& color, const std::vector<Colour>& operands);  // the middle of all
+    static Engine::Ref<Engine::Texture> ToTex(const Colour& color);
+    static Colour ProcessColor(const Colour& baseColor, const Colour& opColor, ColorMode mode);
+    static float Hue(const Colour& color);
+    static float Sat(const Colour& color);
+    static float Val(const Colour& color);
+    static Colour SetHue(const Colour& color, float hue);
+    static Colour SetSat(const Colour& color, float sat);
+    static Colour SetVal(const Colour& color, float val);
+
+    // ---- Texts, layers and chance
+
+    static std::string FirstUpper(std::string_view text);
+    static std::string Random(std::string_view text);  // one of its characters
+    static float Next(Engine::Random& prng, float minValue, float maxValue, int precision = 3);
+    static int ToLayer(Engine::LayerMask layerMask);  // the highest; -1 for none
+    static void SetLayer(Engine::SceneObject& parent, int layer, bool includeChildren = true);
+
+    // ---- Objects and lists on the screen
+
+    static void DestroyChildren(const Engine::Transform& transform);
+    // Without a list of exceptions no child is chosen.
+    static void DestroyChildren(const Engine::Transform& transform,
+                                const std::vector<Engine::SceneObject*>* exceptions);
+    static void DestroyActiveChildren(const Engine::Transform& transform,
+                                      const std::vector<Engine::SceneObject*>* exceptions);
+    static Engine::Bounds TotalBounds(const Engine::Collider& collider);  // with those below it
+    static void SnapTo(const Engine::ScrollView& scrollRect, Engine::RectTransform& content,
+                       const Engine::RectTransform& target, float seekRange = 1.0f);
+    static void SnapToTop(Engine::RectTransform& content);
+
+    // ---- Lists
+
+    template <class T>
+    static void Shuffle(std::vector<T>& list) {
+        for (std::size_t n = list.size(); n > 1;) {
+            const std::size_t k = Draw(n);
+            std::swap(list[k], list[--n]);
+        }
+    }
+    template <class T>
+    static T Last(const std::vector<T>& list) {
+        return list.empty() ? T() : list.back();
+    }
+    template <class T>
+    static T Random(const std::vector<T>& list) {
+        return list.empty() ? T() : list[Draw(list.size())];
+    }
+    template <class T>
+    static T Random(const std::vector<T>& array, int maxIndex) {  // among the first ones
+        const auto count = std::min(array.size(), static_cast<std::size_t>(std::max(maxIndex, 0)));
+        return count ? array[Draw(count)] : T();
+    }
+    template <class T>
+    static const T& Random(const std::vector<T>& list, Engine::Random& prng) {  // never of an empty one
+        return list.at(static_cast<std::size_t>(prng.Range(0, static_cast<int>(list.size()))));
+    }
+    template <class T>
+    static std::vector<T> SafeConcat(std::vector<T> arrayA, const std::vector<T>& arrayB) {
+        arrayA.insert(arrayA.end(), arrayB.begin(), arrayB.end());
+        return arrayA;
+    }
+    template <class T>
+    static int IndexOf(const std::vector<T>& array, const T& item) {
+        const auto found = std::ranges::find(array, item);
+        return found == array.end() ? -1 : static_cast<int>(found - array.begin());
+    }
+    template <class T>
+    static bool Contains(const std::vector<T>& array, const T& item) {
+        return IndexOf(array, item) >= 0;
+    }
+
+private:
+    static std::size_t Draw(std::size_t count) {
+        return static_cast<std::size_t>(Engine::Current().GetRandom().Range(0, static_cast<int>(count)));
+    }
+};
+
+}  // namespace Game

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "yard/tweens/Tweener.h"
+
+namespace Game {
+
+class TweenRotate : public Tweener {
+protected:
+    void UpdateTween() override;
+
+private:
+    FIELDS(Tweener, m_StartEulers, m_EndEulers)
+
+    Engine::Vector3 m_StartEulers{0.0f}, m_EndEulers{0.0f};  // in degrees
+};
+
+}  // namespace Game

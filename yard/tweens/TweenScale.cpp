@@ -1,0 +1,24 @@
+#include "yard/tweens/TweenScale.h"
+
+#include "engine/objects/Transform.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Random.h"
+
+#include <glm/common.hpp>
+
+namespace Game {
+
+void TweenScale::Created() {
+    Tweener::Created();
+    m_RandomTime = Engine::Current().GetRandom().Range(0.0f, Duration());
+}
+
+Engine::Vector3 TweenScale::GetValue() const {
+    return glm::mix(m_StartScale, m_EndScale, m_RandomTime / Duration());
+}
+
+void TweenScale::UpdateTween() {
+    Place().SetLocalScale(glm::mix(m_StartScale, m_EndScale, Factor()));
+}
+
+}  // namespace Game

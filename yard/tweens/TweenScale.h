@@ -1,0 +1,22 @@
+#pragma once
+
+#include "yard/tweens/Tweener.h"
+
+namespace Game {
+
+class TweenScale : public Tweener {
+public:
+    Engine::Vector3 GetValue() const;  // at a moment drawn when it was made, without the curve
+
+protected:
+    void Created() override;
+    void UpdateTween() override;
+
+private:
+    FIELDS(Tweener, m_StartScale, m_EndScale)
+
+    Engine::Vector3 m_StartScale{1.0f}, m_EndScale{1.0f};
+    float m_RandomTime = 0.0f;
+};
+
+}  // namespace Game

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+#include "yard/tools/ExtensionMethods.h"
+
+namespace Engine {
+class Image;
+}
+
+namespace Game {
+
+// Gives an image the blend of two colours.
+class ImageColorBlend : public Corvane::EngineBehaviour {
+public:
+    void ApplyBlend();
+
+protected:
+    void FieldsChanged() override;  // an author, or an animation, has changed them
+
+private:
+    FIELDS(EngineBehaviour, m_Image, m_BaseColor, m_BlendColor, m_BlendMode)
+    CALLS(ApplyBlend)
+
+    Engine::Ref<Engine::Image> m_Image;
+    Engine::Colour m_BaseColor, m_BlendColor;
+    ColorMode m_BlendMode = ColorMode::Replace;
+};
+
+}  // namespace Game
