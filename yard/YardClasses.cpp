@@ -5,6 +5,7 @@
 #include "yard/items/RawMaterialObject.h"
 #include "yard/items/WindowData.h"
 #include "yard/scenery/Billboard.h"
+#include "yard/scenery/Lifetime.h"
 #include "yard/template/GameIdleTemplateInitialiser.h"
 #include "yard/tweens/TweenColor.h"
 #include "yard/tweens/TweenPosition.h"
@@ -29,6 +30,7 @@ void RegisterYardClasses(Engine::Classes& classes) {
     classes.Add<TweenScale>("Game.TweenScale");
     classes.Add<TweenSizeDelta>("Game.TweenSizeDelta");
     classes.Add<Billboard>("Game.Billboard");
+    classes.Add<Lifetime>("Game.Lifetime");
     classes.Add<RadialLayoutGroup>("Game.RadialLayoutGroup");
     classes.Add<ImageColorBlend>("Game.ImageColorBlend");
 

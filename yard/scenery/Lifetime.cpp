@@ -1,0 +1,11 @@
+#include "yard/scenery/Lifetime.h"
+
+#include "engine/objects/Objects.h"
+
+namespace Game {
+
+void Lifetime::End() {
+    Engine::Destroy(&Holder());
+}
+
+}  // namespace Game
