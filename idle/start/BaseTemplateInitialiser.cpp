@@ -16,7 +16,9 @@ void BaseTemplateInitialiser::OnInitialise() {
     CheckFirstSession();
     m_saveGameManager = AcquireManager<TemplateSaveGameManager>();
     SetFirstLaunchTime(FirstLaunchTime());
+    m_cacheManager = AcquireManager<Corvane::CacheManager>();
     m_dataManager = AcquireManager<Corvane::TemplateDataManager>();
+    m_screenCaptureManager = AcquireManager<Corvane::ScreenCaptureManager>();
 }
 
 // Written at once: whatever happens to this start, the next one is not the first.

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "core/scenes/SceneInitialiser.h"
+#include "data/device/ScreenCaptureManager.h"
+#include "data/files/CacheManager.h"
 #include "data/texts/TemplateDataManager.h"
 #include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/saves/TemplateSaveGameManager.h"
@@ -21,7 +23,9 @@ public:
     MetaDataStorageTemplate* TemplateMetaData() const { return templateMetaData.Get(); }
     TemplateSaveGameManager* GetTemplateSaveGameManager() const { return m_saveGameManager.Get(); }
     Corvane::SaveGameManager* GetSaveGameManager() const override;
+    Corvane::CacheManager* GetCacheManager() const { return m_cacheManager.Get(); }
     Corvane::TemplateDataManager* DataManager() const { return m_dataManager.Get(); }
+    Corvane::ScreenCaptureManager* GetScreenCaptureManager() const { return m_screenCaptureManager.Get(); }
     const Engine::Ref<RuntimeConfiguration>& GetRuntimeConfiguration() const { return m_configuration; }
 
     bool FirstSession() const { return m_isFirstSession; }  // of this player
@@ -41,7 +45,9 @@ private:
     Engine::Ref<MetaDataStorageTemplate> templateMetaData;
     Engine::Ref<RuntimeConfiguration> m_configuration;
     Engine::BackRef<TemplateSaveGameManager> m_saveGameManager;
+    Engine::BackRef<Corvane::CacheManager> m_cacheManager;
     Engine::BackRef<Corvane::TemplateDataManager> m_dataManager;
+    Engine::BackRef<Corvane::ScreenCaptureManager> m_screenCaptureManager;
     bool m_isFirstSession = false;
 };
 

@@ -38,7 +38,8 @@ TEST(Start, BringsTheManagersUpInTheirOrderAndTheYardBesideIt) {
     EXPECT_EQ(game.Managers(),
               (std::vector<std::string>{"DebugLoggingConfigurationManager", "ExecutionManager",
                                         "NotificationManager", "SceneManager", "AssetManager", "DebugManager",
-                                        "TemplateSaveGameManager", "TemplateDataManager"}));
+                                        "TemplateSaveGameManager", "CacheManager", "FileManager",
+                                        "TemplateDataManager", "ScreenCaptureManager"}));
     EXPECT_EQ(game.Initialiser()->GetAssetScene()->Name(), "yard");
     EXPECT_EQ(game.Initialiser()->GetRuntimeConfiguration()->DeepLinkScheme(), "cvyard");
     EXPECT_EQ(game.Initialiser()->DataManager()->ConvertLocalisationText("loc_items_item_tyre"), "Tire");
