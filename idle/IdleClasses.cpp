@@ -102,6 +102,7 @@ void RegisterIdleClasses(Engine::Classes& classes) {
     classes.Add<TemplateSaveGameManager>("Template.TemplateSaveGameManager");
     classes.Add<TemplateSaveGameManagerData>("Template.TemplateSaveGameManagerData");
 
+    classes.Add<LogoSplash>("Template.LogoSplash");
     classes.Add<BaseTemplateInitialiser>("Template.BaseTemplateInitialiser");
     classes.Add<IdleTemplateInitialiserData>("Template.IdleTemplateInitialiserData");
     classes.Add<IdleTemplateInitialiser>("Template.IdleTemplateInitialiser");

@@ -2,8 +2,14 @@
 
 #include "core/logging/DebugLogging.h"
 #include "core/scenes/SceneManager.h"
+#include "data/device/ApplicationHelper.h"
+#include "data/device/EmailHelper.h"
 #include "data/texts/Locale.h"
+#include "engine/content/Resources.h"
+#include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
+#include "engine/system/Device.h"
+#include "engine/system/Logger.h"
 #include "engine/system/Store.h"
 
 namespace Template {
@@ -12,6 +18,7 @@ void BaseTemplateInitialiser::OnInitialise() {
     Corvane::DebugLogging::Log<BaseTemplateInitialiser>("OnInitialise()");
     Corvane::Locale::CultureInfo();  // chosen now, it stays the same for the whole run
     m_configuration = RuntimeConfiguration::GetInstance();
+    LoadLogoSplash();
     SceneInitialiser::OnInitialise();
     CheckFirstSession();
     m_saveGameManager = AcquireManager<TemplateSaveGameManager>();
@@ -41,6 +48,57 @@ double BaseTemplateInitialiser::FirstLaunchTime() const {
 void BaseTemplateInitialiser::SetFirstLaunchTime(double time) {
     m_saveGameManager->SetDouble(InitialiserFirstLaunchTimeKey, time);
 }
+
+// ---- The splash
+
+void BaseTemplateInitialiser::LoadLogoSplash() {
+    const auto original =
+        Engine::Current().GetResources().Load<LogoSplash>(m_configuration->logoSplashPrefab);
+    logoSplash = Engine::Copy(*original);
+}
+
+void BaseTemplateInitialiser::UnloadLogoSplash() {
+    if (!logoSplash)
+        return;
+    Engine::Destroy(&logoSplash->Holder());
+    logoSplash = nullptr;
+    Engine::Current().GetResources().ReleaseUnused();
+}
+
+std::string BaseTemplateInitialiser::VersionText() const {
+    return "v" + Corvane::ApplicationHelper::BundleVersion();
+}
+
+void BaseTemplateInitialiser::OnActivate() {
+    SceneInitialiser::OnActivate();
+    if (logoSplash)
+        logoSplash->SetVersionText(VersionText());
+}
+
+void BaseTemplateInitialiser::OnLoadingComplete() {
+    SceneInitialiser::OnLoadingComplete();
+    UnloadLogoSplash();
+}
+
+// The player may tell us what went wrong.
+void BaseTemplateInitialiser::OnInitialisationException(const std::exception_ptr& exception) {
+    SceneInitialiser::OnInitialisationException(exception);
+    if (!m_configuration || !logoSplash || m_configuration->supportEmail.empty())
+        return;
+    logoSplash->BootError([this, failure = Engine::TextOf(exception)] { SendReport(failure); });
+}
+
+void BaseTemplateInitialiser::SendReport(const std::string& failure) const {
+    const std::string& address = m_configuration->supportEmail;
+    const std::string subject = "Crash report for " + Engine::Current().GetDevice().productName + " on " +
+                                Engine::NameOf(Corvane::ApplicationHelper::CurrentPlatform()) + " (v" +
+                                Corvane::ApplicationHelper::BundleVersion() + ")";
+    Corvane::DebugLogging::Log<BaseTemplateInitialiser>("OnSend: address: " + address +
+                                                        ": subject: " + subject + ": body: " + failure);
+    Corvane::EmailHelper::SendEmail(address, subject, failure);
+}
+
+// ---- Starting anew
 
 void BaseTemplateInitialiser::Restart() {
     Engine::Current().GetStore().Flush();

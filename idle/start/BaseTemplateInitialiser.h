@@ -7,6 +7,7 @@
 #include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/segments/MetaDataStorageTemplate.h"
+#include "idle/start/LogoSplash.h"
 
 #include <string_view>
 
@@ -35,12 +36,22 @@ public:
 
     void Restart();  // the whole game, without a new process
 
+    void LoadLogoSplash();
+    void UnloadLogoSplash();  // the game is ready
+
     void OnInitialise() override;
+    void OnActivate() override;
+
+protected:
+    virtual std::string VersionText() const;
+    void OnLoadingComplete() override;
+    void OnInitialisationException(const std::exception_ptr& exception) override;
 
 private:
     FIELDS(SceneInitialiser, templateMetaData)
 
     void CheckFirstSession();
+    void SendReport(const std::string& failure) const;
 
     Engine::Ref<MetaDataStorageTemplate> templateMetaData;
     Engine::Ref<RuntimeConfiguration> m_configuration;
@@ -48,6 +59,7 @@ private:
     Engine::BackRef<Corvane::CacheManager> m_cacheManager;
     Engine::BackRef<Corvane::TemplateDataManager> m_dataManager;
     Engine::BackRef<Corvane::ScreenCaptureManager> m_screenCaptureManager;
+    Engine::Ref<LogoSplash> logoSplash;  // none once the game is ready
     bool m_isFirstSession = false;
 };
 

@@ -23,6 +23,11 @@ Engine::Ref<Corvane::MetaDataStorage> IdleTemplateInitialiser::CopyOfBalancing(c
     return copy;
 }
 
+std::string IdleTemplateInitialiser::VersionText() const {
+    const Experiment& experiment = const_cast<IdleTemplateInitialiser*>(this)->CurrentExperiment();
+    return BaseTemplateInitialiser::VersionText() + (experiment.Mode() ? "." + experiment.hash : "");
+}
+
 const std::vector<IdleExperiment>& IdleTemplateInitialiser::ExperimentList() {
     if (experimentList.empty()) {
         experimentList = {Experiment::Control("Control 1"), Experiment::Control("Control 2")};

@@ -36,6 +36,9 @@ public:
 
     void OnInitialise() override;
 
+protected:
+    std::string VersionText() const override;  // tells the experiment as well
+
 private:
     FIELDS(BaseTemplateInitialiser, embeddedData)
 

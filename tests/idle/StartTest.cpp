@@ -1,4 +1,7 @@
 #include "core/scenes/SceneManager.h"
+#include "engine/canvas/Label.h"
+#include "engine/content/Resources.h"
+#include "engine/input/Input.h"
 #include "engine/objects/Objects.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/system/Device.h"
@@ -74,6 +77,26 @@ TEST(Start, ARestartKeepsTheSaveStoreAndMakesTheRestAnew) {
     EXPECT_FALSE(texts);
     EXPECT_FALSE(game.Initialiser()->FirstSession());
     EXPECT_EQ(store->GetDouble("Balance"), 1e17 / 3.0);
+}
+
+TEST(Start, AFailureCanBeReported) {
+    StartedGame game;
+    EXPECT_EQ(Engine::FindComponent<Template::LogoSplash>(true), nullptr);  // the game is ready
+
+    game.Runtime().GetDevice().language = "fr";
+    const auto original =
+        game.Runtime().GetResources().Load<Template::LogoSplash>("LogoSplash/prefab_logosplash");
+    Template::LogoSplash& splash = Engine::Copy(*original);
+    bool isReported = false;
+    splash.BootError([&] { isReported = true; });
+    game.Step();
+    const Engine::SceneObject& button = *splash.Holder().Find("BootError/Button");
+    EXPECT_EQ(button.Find("Text")->Get<Engine::Label>()->Text(), "Envoyer un rapport");
+    const Engine::Vector2 middle(button.Place().Position().x, button.Place().Position().y + 10.0f);
+    game.Runtime().GetInput().Press(middle);
+    game.Runtime().GetInput().Release(middle);
+    game.Run(1s);
+    EXPECT_TRUE(isReported);
 }
 
 TEST(Start, TheSessionHasBalancingDataOfItsOwn) {

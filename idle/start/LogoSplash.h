@@ -1,0 +1,46 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Engine {
+class Button;
+class Label;
+}  // namespace Engine
+
+namespace Template {
+
+// Covers the screen until the game is ready, and tells when it cannot start. It is there before any texts are
+// loaded, so it brings its own.
+class LogoSplash : public Corvane::EngineBehaviour {
+public:
+    struct Translation {
+        std::string language;  // "en"
+        std::string text;
+        RECORD(language, text)
+    };
+
+    void SetVersionText(const std::string& text);
+    void BootError(std::function<void()> onButtonPressed);
+
+protected:
+    void Created() override;
+
+private:
+    FIELDS(EngineBehaviour, loadingText, versionText, loadingTextLocalisation, bootError, bootErrorButton,
+           bootErrorText, bootErrorButtonText, bootErrorLocalisation, bootErrorButtonLocalisation)
+    static void Translate(const Engine::Ref<Engine::Label>& label,
+                          const std::vector<Translation>& translations);
+
+    Engine::Ref<Engine::Label> loadingText, versionText;
+    std::vector<Translation> loadingTextLocalisation;
+    Engine::Ref<Engine::SceneObject> bootError;
+    Engine::Ref<Engine::Button> bootErrorButton;
+    Engine::Ref<Engine::Label> bootErrorText, bootErrorButtonText;
+    std::vector<Translation> bootErrorLocalisation, bootErrorButtonLocalisation;
+};
+
+}  // namespace Template
