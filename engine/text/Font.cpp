@@ -20,12 +20,21 @@ Ref<Font> Font::Default() {
 }
 
 const std::shared_ptr<const FontFace>& Font::Face(bool bold, bool italic) const {
-    const std::string* files[] = {&m_regular, &m_bold, &m_italic, &m_boldItalic};
-    const int index = (bold ? 1 : 0) + (italic ? 2 : 0);
-    const int used = files[index]->empty() ? 0 : index;
-    if (!m_faces[used])
-        m_faces[used] = std::make_shared<FontFace>(FontFolder + *files[used]);
-    return m_faces[used];
+    const std::string& upright = bold && !m_bold.empty() ? m_bold : m_regular;
+    const std::string& own = bold ? m_boldItalic : m_italic;
+    auto& face = m_faces[(bold ? 1 : 0) + (italic ? 2 : 0)];
+    if (!face) {
+        const bool isSlanted = italic && own.empty();
+        face = std::make_shared<FontFace>(FontFolder + (italic && !isSlanted ? own : upright), isSlanted);
+    }
+    return face;
+}
+
+const std::shared_ptr<const FontFace>& Font::SpareFace() const {
+    auto& face = m_faces[4];
+    if (!face)
+        face = std::make_shared<FontFace>(FontFolder + m_spare);
+    return face;
 }
 
 }  // namespace Engine

@@ -4,6 +4,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 
 namespace Engine {
 
@@ -11,24 +12,26 @@ class FontFace;
 
 // The faces of one typeface. In content each is a file that a Debian package installs below /usr/share/fonts:
 //
-//     {"type": "Font", "regular": "truetype/noto/NotoSans-Regular.ttf", "bold":
-//     "truetype/noto/NotoSans-Bold.ttf"}
+//     {"type": "Font", "regular": "truetype/noto/NotoSans-Regular.ttf",
+//      "bold": "truetype/noto/NotoSans-Bold.ttf"}
 //
-// A face that is missing there is replaced by the regular one.
+// A face that is not named is made from the regular one; for a slanted one that looks right.
 class Font : public AssetObject {
 public:
     static Ref<Font> Default();  // of labels that name none
 
     const std::shared_ptr<const FontFace>& Face(bool bold, bool italic) const;
+    // For characters that the other faces do not have.
+    const std::shared_ptr<const FontFace>& SpareFace() const;
 
 private:
-    FIELDS(AssetObject, m_regular, m_bold, m_italic, m_boldItalic)
+    FIELDS(AssetObject, m_regular, m_bold, m_italic, m_boldItalic, m_spare)
 
-    std::string m_regular = "truetype/noto/NotoSans-Regular.ttf";
-    std::string m_bold = "truetype/noto/NotoSans-Bold.ttf";
-    std::string m_italic = "truetype/noto/NotoSans-Italic.ttf";
-    std::string m_boldItalic = "truetype/noto/NotoSans-BoldItalic.ttf";
-    mutable std::shared_ptr<const FontFace> m_faces[4];  // opened when they are first used
+    std::string m_regular = "truetype/quicksand/Quicksand-Medium.ttf";
+    std::string m_bold = "truetype/quicksand/Quicksand-Bold.ttf";
+    std::string m_italic, m_boldItalic;
+    std::string m_spare = "truetype/noto/NotoSans-Regular.ttf";
+    mutable std::shared_ptr<const FontFace> m_faces[5];  // opened when they are first used
 };
 
 }  // namespace Engine

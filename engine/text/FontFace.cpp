@@ -4,7 +4,7 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
-#include FT_MODULE_H
+#include FT_OUTLINE_H
 #include <hb-ft.h>
 
 namespace Engine {
@@ -28,7 +28,8 @@ struct FontFace::Tools {
     }
 };
 
-FontFace::FontFace(const std::string& file) : m_tools(std::make_unique<Tools>()) {
+FontFace::FontFace(const std::string& file, bool slanted)
+    : m_tools(std::make_unique<Tools>()), m_isSlanted(slanted) {
     if (FT_Init_FreeType(&m_tools->library) || FT_New_Face(m_tools->library, file.c_str(), 0, &m_tools->face))
         throw Error("The font " + file + " cannot be read");
     FT_Face face = m_tools->face;
@@ -67,9 +68,14 @@ std::vector<FontFace::Glyph> FontFace::Shape(std::string_view text) const {
 FontFace::Bitmap FontFace::Draw(std::uint32_t glyph) const {
     const FT_GlyphSlot slot = m_tools->face->glyph;
     Bitmap bitmap;
-    if (FT_Load_Glyph(m_tools->face, glyph, FT_LOAD_NO_HINTING) || slot->outline.n_points == 0 ||
-        FT_Render_Glyph(slot, FT_RENDER_MODE_SDF))
+    if (FT_Load_Glyph(m_tools->face, glyph, FT_LOAD_NO_HINTING) || slot->outline.n_points == 0)
         return bitmap;  // a space has no outline
+    if (m_isSlanted) {
+        const FT_Matrix slant{0x10000, 0x3000, 0, 0x10000};
+        FT_Outline_Transform(&slot->outline, &slant);
+    }
+    if (FT_Render_Glyph(slot, FT_RENDER_MODE_SDF))
+        return bitmap;
     bitmap.width = static_cast<int>(slot->bitmap.width);
     bitmap.height = static_cast<int>(slot->bitmap.rows);
     bitmap.left = static_cast<float>(slot->bitmap_left);

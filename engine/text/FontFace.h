@@ -11,7 +11,8 @@ namespace Engine {
 // One font file. All measures are shares of the font's size.
 class FontFace {
 public:
-    explicit FontFace(const std::string& file);  // an Error names a file that cannot be read
+    // An Error names a file that cannot be read.
+    explicit FontFace(const std::string& file, bool slanted = false);
     ~FontFace();
 
     float Ascent() const { return m_ascent; }    // of a line above its base line
@@ -19,7 +20,7 @@ public:
     float LineHeight() const { return m_lineHeight; }
 
     struct Glyph {
-        std::uint32_t number;
+        std::uint32_t number;    // 0: the font has no such character
         std::uint32_t place;     // of its first byte in the text
         float advance;           // to the next one
         float offsetX, offsetY;  // from where it would stand
@@ -39,6 +40,7 @@ public:
 private:
     struct Tools;
     std::unique_ptr<Tools> m_tools;
+    bool m_isSlanted;
     float m_ascent = 0.0f, m_descent = 0.0f, m_lineHeight = 0.0f;
 };
 

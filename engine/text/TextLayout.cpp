@@ -1,5 +1,6 @@
 #include "engine/text/TextLayout.h"
 
+#include "engine/base/Text.h"
 #include "engine/text/FontFace.h"
 
 #include <algorithm>
@@ -39,9 +40,7 @@ public:
 
 private:
     void Cut(const TextRun& run) {
-        const auto& face = m_font.Face(run.style.bold, run.style.italic);
-        if (std::ranges::find(m_layout.m_faces, face) == m_layout.m_faces.end())
-            m_layout.m_faces.push_back(face);
+        const FontFace& face = Use(m_font.Face(run.style.bold, run.style.italic));
         std::string_view text = run.text;
         while (!text.empty()) {
             const std::size_t end = std::min(text.find_first_of(" -\n"), text.size());
@@ -50,18 +49,31 @@ private:
                 ++next;
             if (next == end && next < text.size())
                 ++next;
-            Add(*face, run.style, text.substr(0, next));
+            Add(face, run.style, text.substr(0, next));
             text.remove_prefix(next);
         }
+    }
+
+    const FontFace& Use(const std::shared_ptr<const FontFace>& face) {
+        if (std::ranges::find(m_layout.m_faces, face) == m_layout.m_faces.end())
+            m_layout.m_faces.push_back(face);
+        return *face;
     }
 
     void Add(const FontFace& face, const TextStyle& style, std::string_view text) {
         Piece piece{&face, style, {}};
         piece.endsLine = text.ends_with('\n');
         piece.mayEndLine = piece.endsLine || text.ends_with(' ') || text.ends_with('-');
+        const std::string_view whole = text;
         if (piece.endsLine)
             text.remove_suffix(1);
         piece.glyphs = face.Shape(text);
+        const auto missing = std::ranges::find(piece.glyphs, 0u, &FontFace::Glyph::number);
+        if (missing != piece.glyphs.end()) {
+            const FontFace& spare = Use(m_font.SpareFace());
+            if (&spare != &face)
+                return AddAround(missing->place, face, spare, style, whole);
+        }
         const std::size_t ink = text.find_last_not_of(' ') + 1;
         for (const FontFace::Glyph& glyph : piece.glyphs) {
             piece.width += glyph.advance * style.size;
@@ -69,6 +81,17 @@ private:
                 piece.inkWidth = piece.width;
         }
         m_pieces.push_back(std::move(piece));
+    }
+
+    // One character of a word comes from another face.
+    void AddAround(std::size_t place, const FontFace& face, const FontFace& spare, const TextStyle& style,
+                   std::string_view text) {
+        const std::size_t end = place + FirstCharacter(text.substr(place)).size();
+        if (place > 0)
+            Add(face, style, text.substr(0, place));
+        Add(spare, style, text.substr(place, end - place));
+        if (end < text.size())
+            Add(face, style, text.substr(end));
     }
 
     // As many pieces as fit, but at least all up to the first place at which a line may end.

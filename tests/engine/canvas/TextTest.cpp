@@ -56,6 +56,14 @@ TEST_F(TextTest, LinesBreakBetweenWords) {
     EXPECT_GT(label.PreferredSize(Axis::Horizontal), 200.0f);
 }
 
+// French numbers are grouped by narrow spaces, which few typefaces have.
+TEST_F(TextTest, EveryCharacterHasAGlyph) {
+    const Label& label = PutLabel({0, 0, 500, 100}, "12\u202f450 € Größe façade œuvre Привет", 30.0f);
+    for (const TextLayout::Glyph& glyph : label.Layout().Glyphs())
+        EXPECT_NE(glyph.number, 0u);
+    EXPECT_EQ(label.Layout().LineCount(), 2);
+}
+
 TEST_F(TextTest, AnAutomaticSizeFits) {
     Label& label = PutLabel({0, 0, 100, 40}, "Compactor of the yard", 60.0f);
     label.SetAutoSize(true, 5.0f, 60.0f);
