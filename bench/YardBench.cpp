@@ -1,5 +1,6 @@
 #include "app/Options.h"
 #include "app/Program.h"
+#include "engine/drawing/Drawing.h"
 #include "engine/scenes/Scenes.h"
 
 #include <benchmark/benchmark.h>
@@ -34,6 +35,15 @@ static void YardFrame(benchmark::State& state) {
         program->Step();
 }
 BENCHMARK(YardFrame)->Unit(benchmark::kMicrosecond);
+
+// The player's first look at it, on whatever draws here.
+static void YardPicture(benchmark::State& state) {
+    const auto program = StartYard(Data);
+    program->Step();
+    for (auto _ : state)
+        benchmark::DoNotOptimize(program->GetRuntime().GetDrawing().Capture());
+}
+BENCHMARK(YardPicture)->Iterations(40)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 // From the program's start to the yard.
 static void YardLoad(benchmark::State& state) {
