@@ -27,7 +27,7 @@ TEST(SampleScene, ShowsALivingYard) {
 
     find("Interface").SetActive(false);  // it stands before the yard
     const Picture picture = game.Runtime().GetDrawing().Capture();
-    const Vector3 shirt = Camera::Main()->WorldToScreen(find("Worker").Find("Shirt")->Place().Position());
+    const Vector3 shirt = Camera::Main()->WorldToScreen(find("Worker").Find("Body/Shirt")->Place().Position());
     const Colour8 seen = picture.At(static_cast<int>(shirt.x), static_cast<int>(shirt.y) + 8);
     EXPECT_GT(seen.r, 180);
     EXPECT_LT(seen.b, 100);

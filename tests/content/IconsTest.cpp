@@ -1,0 +1,20 @@
+#include "engine/base/Text.h"
+#include "engine/content/Resources.h"
+#include "engine/drawing/Sprite.h"
+#include "idle/balancing/IdleUpgrade.h"
+#include "tests/harness/TestGame.h"
+#include "yard/items/AreaId.h"
+
+#include <gtest/gtest.h>
+
+TEST(Icons, EveryStationAndUpgradeHasOne) {
+    Harness::TestGame game;
+    const auto expectIcon = [&](std::string_view prefix, std::string_view name) {
+        const std::string path = "icons/" + std::string(prefix) + Engine::LowerAscii(name);
+        EXPECT_TRUE(game.Runtime().GetResources().Load<Engine::Sprite>(path)) << path;
+    };
+    for (const auto& [name, _] : Engine::NamesOf<Game::AreaId>().Entries())
+        expectIcon("", name);
+    for (const auto& [name, _] : Engine::NamesOf<Template::IdleUpgrade>().Entries())
+        expectIcon("upgrade_", name);
+}
