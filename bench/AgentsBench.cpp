@@ -3,7 +3,7 @@
 #include "engine/paths/Obstacle.h"
 #include "engine/paths/WalkableSurface.h"
 #include "engine/physics/BoxCollider.h"
-#include "engine/running/Runtime.h"
+#include "tests/harness/BareEngine.h"
 
 #include <benchmark/benchmark.h>
 
@@ -15,12 +15,7 @@ namespace {
 
 // What a frame costs while so many workers walk about a yard of full size, and cars come and go every second.
 void WalkAbout(benchmark::State& state) {
-    Surroundings given;
-    auto source = std::make_unique<SteppedTime>(1.8e9);
-    SteppedTime& time = *source;
-    given.time = std::move(source);
-    given.headless = true;
-    Runtime game(std::move(given));
+    Harness::BareEngine game;
 
     CreateObject("Ground").Add<BoxCollider>().SetBox({0, -0.5f, 0}, {400, 1, 400});
     WalkableSurface& surface = CreateObject("Surface").Add<WalkableSurface>();
@@ -57,8 +52,7 @@ void WalkAbout(benchmark::State& state) {
             if (agent->HasArrived(0.3f))
                 agent->SetDestination(somewhere());
         }
-        time.Advance(1.0 / 60.0);
-        game.Step();
+        game.Step(1.0 / 60.0);
     }
 }
 

@@ -1,6 +1,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/objects/Objects.h"
-#include "engine/running/Runtime.h"
+#include "tests/harness/BareEngine.h"
 
 #include <benchmark/benchmark.h>
 
@@ -10,12 +10,7 @@ namespace {
 
 // What a frame costs in which so many workers swing their arms and legs.
 void SwingArms(benchmark::State& state) {
-    Surroundings given;
-    auto source = std::make_unique<SteppedTime>(1.8e9);
-    SteppedTime& time = *source;
-    given.time = std::move(source);
-    given.headless = true;
-    Runtime game(std::move(given));
+    Harness::BareEngine game;
 
     Ref<Clip> walk = CreateAsset<Clip>();
     walk->SetLoops(true);
@@ -39,8 +34,7 @@ void SwingArms(benchmark::State& state) {
     for (auto _ : state) {
         for (Animator* animator : animators)
             animator->SetFloat("Speed", 3.5f);
-        time.Advance(1.0 / 60.0);
-        game.Step();
+        game.Step(1.0 / 60.0);
     }
 }
 

@@ -1,5 +1,5 @@
 #include "engine/objects/Objects.h"
-#include "engine/running/Runtime.h"
+#include "tests/harness/BareEngine.h"
 
 #include <benchmark/benchmark.h>
 
@@ -20,19 +20,12 @@ private:
 
 // What a frame costs in which so many components do next to nothing.
 void RunFrames(benchmark::State& state) {
-    Surroundings given;
-    auto source = std::make_unique<SteppedTime>(1.8e9);
-    SteppedTime& time = *source;
-    given.time = std::move(source);
-    given.headless = true;
-    given.registerClasses = [](Classes& classes) { classes.Add<Counter>("Bench.Counter"); };
-    Runtime game(std::move(given));
+    Harness::BareEngine game([](Classes& classes) { classes.Add<Counter>("Bench.Counter"); });
     for (int index = 0; index < state.range(0); ++index)
         CreateObject("Counter").Add<Counter>();
     game.Step();
     for (auto _ : state) {
-        time.Advance(0.016);
-        game.Step();
+        game.Step(0.016);
     }
 }
 

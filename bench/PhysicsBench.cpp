@@ -2,7 +2,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/HingeJoint.h"
 #include "engine/physics/RigidBody.h"
-#include "engine/running/Runtime.h"
+#include "tests/harness/BareEngine.h"
 
 #include <benchmark/benchmark.h>
 
@@ -13,12 +13,7 @@ namespace {
 // What a frame costs at 20 frames a second while one car hangs on its truck, among so many colliders and a
 // dozen cars that stand.
 void CarOnAHook(benchmark::State& state) {
-    Surroundings given;
-    auto source = std::make_unique<SteppedTime>(1.8e9);
-    SteppedTime& time = *source;
-    given.time = std::move(source);
-    given.headless = true;
-    Runtime game(std::move(given));
+    Harness::BareEngine game;
 
     CreateObject("Ground").Add<BoxCollider>().SetBox({0, -0.5f, 0}, {400, 1, 400});
     for (int index = 0; index < state.range(0); ++index) {
@@ -46,8 +41,7 @@ void CarOnAHook(benchmark::State& state) {
 
     for (auto _ : state) {
         hook.Place().SetPosition(hook.Place().Position() + Vector3{0.01f, 0, 0});
-        time.Advance(0.05);
-        game.Step();
+        game.Step(0.05);
     }
 }
 

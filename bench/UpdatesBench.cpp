@@ -2,7 +2,7 @@
 #include "core/EngineBehaviour.h"
 #include "core/logging/DebugLogging.h"
 #include "engine/objects/Objects.h"
-#include "engine/running/Runtime.h"
+#include "tests/harness/BareEngine.h"
 
 #include <benchmark/benchmark.h>
 
@@ -22,33 +22,14 @@ private:
     FIELDS(EngineBehaviour)
 };
 
-class SmallGame {
-public:
-    SmallGame() {
-        Engine::Surroundings given;
-        auto source = std::make_unique<Engine::SteppedTime>(1.8e9);
-        m_time = source.get();
-        given.time = std::move(source);
-        given.headless = true;
-        given.registerClasses = [](Engine::Classes& classes) {
-            RegisterCoreClasses(classes);
-            classes.Add<Worker>("Bench.Worker");
-        };
-        m_game = std::make_unique<Engine::Runtime>(std::move(given));
-    }
-    void Step() {
-        m_time->Advance(0.016);
-        m_game->Step();
-    }
-
-private:
-    Engine::SteppedTime* m_time;
-    std::unique_ptr<Engine::Runtime> m_game;
-};
+void RegisterClasses(Engine::Classes& classes) {
+    RegisterCoreClasses(classes);
+    classes.Add<Worker>("Bench.Worker");
+}
 
 // What a frame costs in which so many components are called by registration.
 void RunRegistered(benchmark::State& state) {
-    SmallGame game;
+    Harness::BareEngine game(RegisterClasses);
     for (int index = 0; index < state.range(0); ++index)
         Engine::CreateObject("Worker").Add<Worker>().RegisterForUpdate(UpdateType::Update);
     game.Step();
@@ -58,7 +39,7 @@ void RunRegistered(benchmark::State& state) {
 
 // A plain line of a category that nobody has switched on.
 void LogHidden(benchmark::State& state) {
-    SmallGame game;
+    Harness::BareEngine game(RegisterClasses);
     for (auto _ : state)
         DebugLogging::Log<Worker>("Nobody reads this");
 }
