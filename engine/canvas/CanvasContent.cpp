@@ -10,6 +10,7 @@
 #include <glm/matrix.hpp>
 
 #include <algorithm>
+#include <span>
 
 namespace Engine {
 namespace {
@@ -149,14 +150,18 @@ void CanvasContent::Put(Item& item, const Matrix4& toCanvas) {
         batch.firstIndex = static_cast<std::uint32_t>(m_picture.indices.size());
         last = &m_picture.batches.emplace_back(std::move(batch));
     }
-    const auto first = static_cast<std::uint32_t>(m_picture.vertices.size());
-    for (CanvasVertex vertex : mesh.Vertices()) {
-        vertex.position = Vector3(place * Vector4(vertex.position, 1.0f));
-        vertex.colour = Lit(vertex.colour, light);
-        m_picture.vertices.push_back(vertex);
+    const std::size_t first = m_picture.vertices.size(), firstIndex = m_picture.indices.size();
+    m_picture.vertices.insert(m_picture.vertices.end(), mesh.Vertices().begin(), mesh.Vertices().end());
+    m_picture.indices.insert(m_picture.indices.end(), mesh.Indices().begin(), mesh.Indices().end());
+    const Vector3 right(place[0]), up(place[1]), forward(place[2]), origin(place[3]);
+    for (CanvasVertex& vertex : std::span(m_picture.vertices).subspan(first)) {
+        const Vector3 own = vertex.position;
+        vertex.position = origin + right * own.x + up * own.y + forward * own.z;
+        if (light != Vector4(1.0f))
+            vertex.colour = Lit(vertex.colour, light);
     }
-    for (const std::uint32_t index : mesh.Indices())
-        m_picture.indices.push_back(first + index);
+    for (std::uint32_t& index : std::span(m_picture.indices).subspan(firstIndex))
+        index += static_cast<std::uint32_t>(first);
     last->indexCount += static_cast<std::uint32_t>(mesh.Indices().size());
 }
 

@@ -16,14 +16,11 @@ namespace {
 // One that wants to be as large as what depends on it would never come to rest.
 constexpr int MostRounds = 10;
 
-bool IsOn(const LayoutArranger& arranger) {
-    return dynamic_cast<const Component&>(arranger).IsRunning();
-}
-
+// Arranges its children, or itself.
 bool HasArranger(const SceneObject& object, bool ofChildren) {
-    const std::vector<LayoutArranger*> all = object.All<LayoutArranger>();
-    return std::ranges::any_of(all, [&](const LayoutArranger* arranger) {
-        return IsOn(*arranger) && (!ofChildren || arranger->ArrangesChildren());
+    return std::ranges::any_of(object.Components(), [&](Component* component) {
+        const auto* arranger = component->IsRunning() ? CastTo<LayoutArranger>(component) : nullptr;
+        return arranger && (!ofChildren || arranger->ArrangesChildren());
     });
 }
 
@@ -50,9 +47,10 @@ void Measure(SceneObject& object, Axis axis) {
 void Arrange(SceneObject& object, Axis axis) {
     if (!object.IsActiveInTree())
         return;
+    const std::vector<LayoutArranger*> arrangers = object.All<LayoutArranger>();
     for (const bool ofChildren : {false, true}) {
-        for (LayoutArranger* arranger : object.All<LayoutArranger>()) {
-            if (IsOn(*arranger) && arranger->ArrangesChildren() == ofChildren)
+        for (LayoutArranger* arranger : arrangers) {
+            if (arranger->ArrangesChildren() == ofChildren && dynamic_cast<Component&>(*arranger).IsRunning())
                 Guard(object, [&] { arranger->Arrange(axis); });
         }
     }

@@ -27,32 +27,32 @@ void Label::SetText(std::string text) {
     if (text == m_text)
         return;
     m_text = std::move(text);
-    MarkAll();
+    TextChanged();
 }
 
 void Label::SetFont(const Ref<Font>& font) {
     m_font = font;
-    MarkAll();
+    TextChanged();
 }
 
 void Label::SetFontSize(float size) {
     if (size == m_size)
         return;
     m_size = size;
-    MarkAll();
+    TextChanged();
 }
 
 void Label::SetAutoSize(bool automatic, float least, float most) {
     m_isAutoSized = automatic;
     m_leastSize = least;
     m_size = most;
-    MarkAll();
+    TextChanged();
 }
 
 void Label::SetStyle(bool bold, bool italic) {
     m_isBold = bold;
     m_isItalic = italic;
-    MarkAll();
+    TextChanged();
 }
 
 void Label::SetAlignment(HorizontalAlignment horizontal, VerticalAlignment vertical) {
@@ -63,6 +63,11 @@ void Label::SetAlignment(HorizontalAlignment horizontal, VerticalAlignment verti
 
 void Label::SetWraps(bool wraps) {
     m_wraps = wraps;
+    TextChanged();
+}
+
+void Label::TextChanged() {
+    m_wanted.reset();
     MarkAll();
 }
 
@@ -127,9 +132,18 @@ Vector2 Label::OriginOfText() const {
 }
 
 float Label::PreferredSize(Axis axis) const {
+    if (!m_wanted) {
+        m_wanted = SetAt(m_size, Unlimited).Size();
+        m_wantedInWidth = *m_wanted;
+    }
     if (axis == Axis::Horizontal)
-        return SetAt(m_size, Unlimited).Size().x;
-    return SetAt(m_size, m_wraps ? GetRectTransform().Size().x : Unlimited).Size().y;
+        return m_wanted->x;
+    const float width = GetRectTransform().Size().x;
+    if (!m_wraps || width >= m_wanted->x)
+        return m_wanted->y;
+    if (m_wantedInWidth.x != width)
+        m_wantedInWidth = {width, SetAt(m_size, width).Size().y};
+    return m_wantedInWidth.y;
 }
 
 // ---- Drawing

@@ -4,6 +4,7 @@
 #include "engine/canvas/layout/Layout.h"
 #include "engine/text/TextLayout.h"
 
+#include <optional>
 #include <string>
 
 namespace Engine {
@@ -40,10 +41,12 @@ public:
 protected:
     void BuildMesh(MeshBuilder& mesh) override;
     void RectChanged() override;
+    void FieldsChanged() override { TextChanged(); }
 
 private:
     FIELDS(Graphic, m_text, m_font, m_size, m_isAutoSized, m_leastSize, m_isBold, m_isItalic, m_isRich,
            m_horizontal, m_vertical, m_wraps, m_lineSpacing)
+    void TextChanged();
     TextLayout SetAt(float size, float width) const;
     void Update() const;
 
@@ -62,6 +65,9 @@ private:
     mutable bool m_isSet = false;
     mutable TextLayout m_layout;
     mutable float m_shownSize = 0.0f;
+    // The room that it would like: in lines as they are written, and in the width that it has.
+    mutable std::optional<Vector2> m_wanted;
+    mutable Vector2 m_wantedInWidth{0.0f};
 };
 
 }  // namespace Engine

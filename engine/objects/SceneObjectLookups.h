@@ -4,15 +4,40 @@
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
 
+#include <array>
+#include <cstddef>
+#include <cstdint>
+#include <typeinfo>
+
 // The look-ups of SceneObject by class.
 namespace Engine {
 
 const ClassInfo& RegisteredClass(const std::type_info& type);
 
+// The component as a T, none when it is no such thing. Where one lies in the other is the same for all
+// components of a class, so it is remembered: layout and pointers ask thousands of times in a frame.
+template <class T>
+T* CastTo(Component* component) {
+    struct Known {
+        const std::type_info* type = nullptr;
+        std::ptrdiff_t offset = 0;
+        bool is = false;
+    };
+    static thread_local std::array<Known, 64> all;
+    const std::type_info& type = typeid(*component);
+    Known& known = all[reinterpret_cast<std::uintptr_t>(&type) / alignof(std::type_info) % all.size()];
+    if (known.type != &type) {
+        T* const found = dynamic_cast<T*>(component);
+        const auto place = [](auto* pointer) { return reinterpret_cast<char*>(pointer); };
+        known = {&type, found ? place(found) - place(component) : 0, found != nullptr};
+    }
+    return known.is ? reinterpret_cast<T*>(reinterpret_cast<char*>(component) + known.offset) : nullptr;
+}
+
 template <class T>
 T* SceneObject::Get() const {
     for (Component* component : m_components) {
-        if (T* found = dynamic_cast<T*>(component); found && component->IsAlive())
+        if (T* found = CastTo<T>(component); found && component->IsAlive())
             return found;
     }
     return nullptr;
@@ -22,7 +47,7 @@ template <class T>
 std::vector<T*> SceneObject::All() const {
     std::vector<T*> all;
     for (Component* component : m_components) {
-        if (T* found = dynamic_cast<T*>(component); found && component->IsAlive())
+        if (T* found = CastTo<T>(component); found && component->IsAlive())
             all.push_back(found);
     }
     return all;

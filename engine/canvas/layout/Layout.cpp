@@ -3,45 +3,52 @@
 #include "engine/objects/SceneObjectLookups.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace Engine {
 namespace {
 
-bool IsOn(const LayoutSource& source) {
-    const auto* component = dynamic_cast<const Component*>(&source);
-    return !component || component->IsTurnedOn();
+// Without a list of its own: a layout asks this of every widget several times.
+template <class Call>
+void EachSource(const SceneObject& object, Call call) {
+    for (Component* component : object.Components()) {
+        const LayoutSource* source = component->IsTurnedOn() ? CastTo<LayoutSource>(component) : nullptr;
+        if (source && component->IsAlive())
+            call(*source);
+    }
 }
 
-float Largest(const std::vector<LayoutSource*>& sources, Axis axis, float (LayoutSource::*size)(Axis) const) {
+float Largest(const SceneObject& object, Axis axis, float (LayoutSource::*size)(Axis) const) {
     float largest = 0.0f;
-    int priority = -1;
-    for (const LayoutSource* source : sources) {
-        const float wanted = IsOn(*source) ? (source->*size)(axis) : -1.0f;
-        if (wanted < 0.0f || source->LayoutPriority() < priority)
-            continue;
-        largest = source->LayoutPriority() > priority ? wanted : std::max(largest, wanted);
-        priority = source->LayoutPriority();
-    }
+    int priority = std::numeric_limits<int>::min();
+    EachSource(object, [&](const LayoutSource& source) {
+        if (source.LayoutPriority() < priority)
+            return;
+        const float wanted = (source.*size)(axis);
+        if (wanted < 0.0f)
+            return;
+        largest = source.LayoutPriority() > priority ? wanted : std::max(largest, wanted);
+        priority = source.LayoutPriority();
+    });
     return largest;
 }
 
 }  // namespace
 
 LayoutSize SizeWanted(const SceneObject& object, Axis axis) {
-    const std::vector<LayoutSource*> sources = object.All<LayoutSource>();
     LayoutSize size;
-    size.least = Largest(sources, axis, &LayoutSource::MinSize);
-    size.preferred = std::max(size.least, Largest(sources, axis, &LayoutSource::PreferredSize));
-    size.flexible = Largest(sources, axis, &LayoutSource::FlexibleSize);
+    size.least = Largest(object, axis, &LayoutSource::MinSize);
+    size.preferred = std::max(size.least, Largest(object, axis, &LayoutSource::PreferredSize));
+    size.flexible = Largest(object, axis, &LayoutSource::FlexibleSize);
     return size;
 }
 
 bool TakesPartInLayout(const SceneObject& object) {
     if (!object.IsActive() || !dynamic_cast<RectTransform*>(&object.Place()))
         return false;
-    const std::vector<LayoutSource*> sources = object.All<LayoutSource>();
-    return std::ranges::none_of(
-        sources, [](const LayoutSource* source) { return IsOn(*source) && source->IgnoresLayout(); });
+    bool takesPart = true;
+    EachSource(object, [&](const LayoutSource& source) { takesPart = takesPart && !source.IgnoresLayout(); });
+    return takesPart;
 }
 
 }  // namespace Engine
