@@ -73,6 +73,15 @@ std::string_view FirstCharacter(std::string_view text) {
     return text.substr(0, size);
 }
 
+std::string_view LastCharacter(std::string_view text) {
+    for (std::size_t size = std::min<std::size_t>(text.size(), 4); size > 1; --size) {
+        const std::string_view end = text.substr(text.size() - size);
+        if (FirstCharacter(end).size() == size)
+            return end;
+    }
+    return text.substr(text.size() - std::min<std::size_t>(text.size(), 1));
+}
+
 std::size_t CharacterCount(std::string_view text) {
     std::size_t count = 0;
     for (; !text.empty(); text.remove_prefix(FirstCharacter(text).size()))

@@ -18,6 +18,7 @@ std::string Replaced(std::string text, std::string_view what, std::string_view w
 
 // One character of UTF-8, which may take up to four bytes. Broken bytes count as one character each.
 std::string_view FirstCharacter(std::string_view text);
+std::string_view LastCharacter(std::string_view text);
 std::size_t CharacterCount(std::string_view text);
 
 }  // namespace Engine

@@ -23,6 +23,11 @@ const Canvas& Canvas::Root() const {
     return above ? above->Root() : *this;
 }
 
+void Canvas::SetMode(CanvasMode mode) {
+    m_mode = mode;
+    FieldsChanged();
+}
+
 void Canvas::SetOrder(int order) {
     m_order = order;
     Current().GetCanvases().TreeChanged();
@@ -102,8 +107,10 @@ void Canvas::ParentChanged() {
 }
 
 void Canvas::FieldsChanged() {
-    if (IsRunning())
-        TellChanged();
+    if (!IsRunning())
+        return;
+    FitScreen();
+    TellChanged();
 }
 
 }  // namespace Engine

@@ -9,6 +9,7 @@ namespace Engine {
 
 class CanvasContent;
 
+// One for a camera lies over the screen too, since there is one screen.
 enum class CanvasMode { Overlay, Camera, World };
 ENUMERATION(CanvasMode, Overlay, Camera, World)
 
@@ -20,9 +21,11 @@ public:
     ~Canvas() override;
 
     CanvasMode Mode() const { return m_mode; }
+    void SetMode(CanvasMode mode);
     bool IsInWorld() const { return Root().m_mode == CanvasMode::World; }
     Camera* GetCamera() const { return m_camera.Get(); }  // that sees it in the world; none: the main one
-    int Order() const { return m_order; }                 // higher ones lie over lower ones
+    void SetCamera(Camera* camera) { m_camera = camera; }
+    int Order() const { return m_order; }  // higher ones lie over lower ones
     void SetOrder(int order);
     bool HasOwnOrder() const { return m_hasOwnOrder || !Above(); }
     void SetOwnOrder(bool own);

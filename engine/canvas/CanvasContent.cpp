@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Canvases.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Masks.h"
 #include "engine/objects/SceneObjectLookups.h"
@@ -46,6 +47,7 @@ Rect Common(const Rect& a, const Rect& b) {
 }  // namespace
 
 const std::vector<CanvasContent::Item>& CanvasContent::Items() {
+    Current().GetCanvases().CollectChanges();
     if (!m_isCollected) {
         m_items.clear();
         if (m_canvas.Holder().IsActiveInTree()) {
@@ -174,15 +176,6 @@ std::optional<Rect> CanvasContent::ClipOf(const RectMask* clip, const Matrix4& t
     const Rect rect{low.x, low.y, high.x - low.x, high.y - low.y};
     const std::optional<Rect> outer = ClipOf(ClipAbove(*clip), toCanvas);
     return outer ? Common(rect, *outer) : rect;
-}
-
-bool CanvasContent::IsInside(const RectMask* clip, const Canvas& canvas, const Vector2& screenPoint) {
-    for (; clip; clip = ClipAbove(*clip)) {
-        const std::optional<Vector2> point = canvas.PointOn(clip->GetRectTransform(), screenPoint);
-        if (!point || !clip->GetRectTransform().GetRect().Contains(*point))
-            return false;
-    }
-    return true;
 }
 
 }  // namespace Engine

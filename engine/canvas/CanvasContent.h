@@ -35,9 +35,6 @@ public:
     void TreeChanged() { m_isCollected = false; }
     void BuildAnew();
 
-    // Whether a point of the screen lies inside all masks above a graphic.
-    static bool IsInside(const RectMask* clip, const Canvas& canvas, const Vector2& screenPoint);
-
 private:
     struct Above {
         const RectMask* clip = nullptr;

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <tuple>
 
 namespace Engine {
 namespace {
@@ -105,7 +106,9 @@ void Canvases::CollectChanges() {
         if (canvas->HasOwnOrder())
             m_inOrder.push_back(canvas);
     }
-    std::ranges::stable_sort(m_inOrder, std::less<>(), [](const Canvas* canvas) { return canvas->Order(); });
+    std::ranges::sort(m_inOrder, std::less<>(), [](const Canvas* canvas) {
+        return std::tuple(!canvas->IsInWorld(), canvas->Order(), canvas->InstanceId());
+    });
 }
 
 const std::vector<Canvas*>& Canvases::InOrder() {

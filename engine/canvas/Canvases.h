@@ -20,7 +20,7 @@ public:
 
     // What the canvases show. Asked for only when a picture is drawn: headless nothing needs to be built.
     std::vector<const CanvasPicture*> Pictures();
-    // Those with an order of their own, the topmost last.
+    // Those with an order of their own, the topmost last: what stands in the world lies below the screen's.
     const std::vector<Canvas*>& InOrder();
 
     void Add(Canvas& canvas) { m_canvases.push_back(&canvas); }
@@ -35,9 +35,9 @@ public:
 
     GlyphAtlas& Glyphs();
 
-private:
-    void CollectChanges();
+    void CollectChanges();  // the trees are as they are now
 
+private:
     std::vector<Canvas*> m_canvases;
     std::vector<Canvas*> m_inOrder;
     bool m_treeChanged = true;

@@ -62,7 +62,16 @@ void Label::SetAlignment(HorizontalAlignment horizontal, VerticalAlignment verti
 }
 
 void Label::SetWraps(bool wraps) {
+    if (wraps == m_wraps)
+        return;
     m_wraps = wraps;
+    TextChanged();
+}
+
+void Label::SetRich(bool rich) {
+    if (rich == m_isRich)
+        return;
+    m_isRich = rich;
     TextChanged();
 }
 

@@ -26,6 +26,7 @@ public:
     void SetAlignment(HorizontalAlignment horizontal, VerticalAlignment vertical);
     void SetWraps(bool wraps);
     bool Wraps() const { return m_wraps; }
+    void SetRich(bool rich);  // whether it reads markup
 
     const TextLayout& Layout() const;  // as it stands in its rectangle
     // Where a glyph stands, or the end of the text, from the lower left corner of the rectangle's own space.
@@ -56,7 +57,7 @@ private:
     bool m_isAutoSized = false;
     float m_leastSize = 10.0f;
     bool m_isBold = false, m_isItalic = false;
-    bool m_isRich = true;  // it reads markup
+    bool m_isRich = true;
     HorizontalAlignment m_horizontal = HorizontalAlignment::Centre;
     VerticalAlignment m_vertical = VerticalAlignment::Middle;
     bool m_wraps = true;

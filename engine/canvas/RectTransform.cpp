@@ -21,9 +21,13 @@ void RectTransform::Alter(Change change) {
 }
 
 // The hooks may change this rect again, or the list of components.
-void RectTransform::TellResized() {
+void RectTransform::TellComponents() {
     for (Component* component : std::vector(Holder().Components()))
         component->RectChanged();
+}
+
+void RectTransform::TellResized() {
+    TellComponents();
     for (SceneObject* child : std::vector(Holder().Children())) {
         auto* rect = dynamic_cast<RectTransform*>(&child->Place());
         if (rect && rect->m_anchorMin != rect->m_anchorMax)
@@ -62,9 +66,13 @@ void RectTransform::SetAnchors(const Vector2& least, const Vector2& most) {
     });
 }
 
+// Everything in its own space lies elsewhere then.
 void RectTransform::SetPivot(const Vector2& pivot) {
+    if (pivot == m_pivot)
+        return;
     m_pivot = pivot;
     MarkMoved();
+    TellComponents();
 }
 
 void RectTransform::SetAnchoredPosition(const Vector2& position) {

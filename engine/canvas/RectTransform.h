@@ -53,6 +53,7 @@ protected:
 private:
     template <class Change>
     void Alter(Change change);
+    void TellComponents();
     void TellResized();
     FIELDS(Transform, m_anchorMin, m_anchorMax, m_pivot, m_sizeDelta)
 

@@ -17,6 +17,12 @@ void InputField::SetText(std::string text) {
     Changed(m_text);
 }
 
+void InputField::SetParts(Label* text, Graphic* placeholder, Graphic* caret) {
+    m_label = text;
+    m_placeholder = placeholder;
+    m_caret = caret;
+}
+
 bool InputField::Accepts(std::string_view character) const {
     const auto first = static_cast<unsigned char>(character.front());
     const bool isSign = character == "-" && m_place == 0 && !m_text.starts_with('-');
@@ -45,20 +51,12 @@ void InputField::Insert(std::string_view text) {
     }
 }
 
-// Never into the middle of a character.
 void InputField::Step(int characters) {
-    const auto isInside = [&] {
-        return m_place < m_text.size() && (static_cast<unsigned char>(m_text[m_place]) & 0xC0) == 0x80;
-    };
-    if (characters < 0 && m_place > 0) {
-        do
-            --m_place;
-        while (isInside());
-    } else if (characters > 0 && m_place < m_text.size()) {
-        do
-            ++m_place;
-        while (isInside());
-    }
+    const std::string_view text = m_text;
+    if (characters < 0)
+        m_place -= LastCharacter(text.substr(0, m_place)).size();
+    else
+        m_place += FirstCharacter(text.substr(m_place)).size();
 }
 
 void InputField::Erase(bool before) {
@@ -73,6 +71,7 @@ void InputField::OnKeys(const Input& input) {
     if (!m_isEdited)
         return;
     const std::string before = m_text;
+    const std::size_t placeBefore = m_place;
     Insert(input.TypedText());
     if (input.WasPressed(Key::Backspace))
         Erase(true);
@@ -90,7 +89,8 @@ void InputField::OnKeys(const Input& input) {
         m_text = m_before;
         m_place = m_text.size();
     }
-    ShowText();
+    if (m_text != before || m_place != placeBefore)
+        ShowText();
     if (m_text != before)
         Changed(m_text);
     if (input.WasPressed(Key::Enter) || input.WasPressed(Key::Escape))
@@ -99,15 +99,21 @@ void InputField::OnKeys(const Input& input) {
 
 void InputField::OnSelect() {
     Selectable::OnSelect();
-    m_isEdited = CanBeUsed();
-    m_before = m_text;
-    m_place = m_text.size();
-    ShowText();
+    Begin();
 }
 
 void InputField::OnDeselect() {
     Selectable::OnDeselect();
     End();
+}
+
+void InputField::Begin() {
+    if (m_isEdited || !CanBeUsed())
+        return;
+    m_isEdited = true;
+    m_before = m_text;
+    m_place = m_text.size();
+    ShowText();
 }
 
 void InputField::End() {
@@ -120,6 +126,10 @@ void InputField::End() {
 
 void InputField::TurnedOn() {
     Selectable::TurnedOn();
+    if (m_label) {
+        m_label->SetRich(false);  // what a player writes is no markup
+        m_label->SetWraps(false);
+    }
     ShowText();
 }
 
@@ -134,18 +144,37 @@ std::string InputField::Shown(std::string_view text) const {
     return dots;
 }
 
+// Of what comes before something else: the spaces at its end count.
+float InputField::WidthOf(std::string_view text) const {
+    const auto widthOf = [&](const std::string& shown) {
+        m_label->SetText(shown);
+        return m_label->PreferredSize(Axis::Horizontal);
+    };
+    return widthOf(Shown(text) + "|") - widthOf("|");
+}
+
+// The part of a long text in which the caret stands.
 void InputField::ShowText() {
     if (m_placeholder)
         m_placeholder->Holder().SetActive(m_text.empty() && !m_isEdited);
-    if (m_caret)
-        m_caret->Holder().SetActive(m_isEdited);
     if (!m_label)
         return;
-    m_label->SetText(Shown(std::string_view(m_text).substr(0, m_place)));
-    const float x = m_label->OriginOfText().x + m_label->Layout().Size().x;
-    m_label->SetText(Shown(m_text));
-    if (m_caret)
-        RectOf(*m_caret).SetLocalPosition({x, RectOf(*m_caret).LocalPosition().y, 0.0f});
+    const std::string_view text = m_text;
+    const float room = m_label->GetRectTransform().Size().x;
+    m_first = m_isEdited ? std::min(m_first, m_place) : 0;
+    while (m_isEdited && m_first < m_place && WidthOf(text.substr(m_first, m_place - m_first)) > room)
+        m_first += FirstCharacter(text.substr(m_first)).size();
+    std::string_view seen = text.substr(m_first);
+    while (!seen.empty() && WidthOf(seen) > room)
+        seen.remove_suffix(LastCharacter(seen).size());
+    const float caret = m_isEdited ? WidthOf(text.substr(m_first, m_place - m_first)) : 0.0f;
+    m_label->SetText(Shown(seen));
+    if (!m_caret)
+        return;
+    m_caret->Holder().SetActive(m_isEdited);
+    const RectTransform& place = m_label->GetRectTransform();
+    RectOf(*m_caret).SetPosition(
+        place.ToWorld({m_label->OriginOfText().x + caret, place.GetRect().Centre().y, 0.0f}));
 }
 
 }  // namespace Engine

@@ -18,11 +18,12 @@ public:
     const std::string& Text() const { return m_text; }
     void SetText(std::string text);
     void SetContentType(ContentType type) { m_contentType = type; }
+    void SetParts(Label* text, Graphic* placeholder, Graphic* caret);  // before it first runs
     bool IsEdited() const { return m_isEdited; }
     Event<const std::string&> Changed;
     Event<const std::string&> EditEnded;
 
-    void OnPointerClick(PointerData&) override {}
+    void OnPointerClick(PointerData&) override { Begin(); }
     void OnSelect() override;
     void OnDeselect() override;
     void OnKeys(const Input& input) override;
@@ -36,17 +37,20 @@ private:
     void Insert(std::string_view text);
     void Step(int characters);
     void Erase(bool before);
-    std::string Shown(std::string_view text) const;
-    void ShowText();
+    void Begin();
     void End();
+    void ShowText();
+    float WidthOf(std::string_view text) const;
+    std::string Shown(std::string_view text) const;
 
     std::string m_text;
     Ref<Label> m_label;
     Ref<Graphic> m_placeholder;  // seen while there is no text
-    Ref<Graphic> m_caret;        // stands below the label
+    Ref<Graphic> m_caret;
     ContentType m_contentType = ContentType::Standard;
     std::int32_t m_limit = 0;  // of characters; 0: none
     std::size_t m_place = 0;   // of the caret, in bytes
+    std::size_t m_first = 0;   // where a text that is too long begins to be seen
     bool m_isEdited = false;
     std::string m_before;
 };

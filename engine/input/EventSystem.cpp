@@ -34,6 +34,10 @@ void EventSystem::TurnedOff() {
     std::erase(Engine::Current().Keep<EventSystems>().all, this);
 }
 
+void EventSystem::ReportFault(const Component& handler) {
+    Engine::Current().Report(std::current_exception(), &handler);
+}
+
 PointerModule& EventSystem::Module() const {
     PointerModule* module = Holder().Get<PointerModule>();
     return module ? *module : Holder().Add<PointerModule>();

@@ -41,15 +41,21 @@ public:
         }
         return nullptr;
     }
-    // All handlers of one object; whether there were any. A handler may destroy the others.
+    // All handlers of one object; whether there were any. A handler may destroy the others, and what goes
+    // wrong in one is logged and keeps nobody from hearing.
     template <class Handler, class Call>
     static bool Tell(SceneObject* object, Call call) {
         if (!object)
             return false;
         const std::vector<BackRef<Component>> handlers = RunningHandlers<Handler>(*object);
         for (const BackRef<Component>& handler : handlers) {
-            if (handler)
+            if (!handler)
+                continue;
+            try {
                 call(dynamic_cast<Handler&>(*handler));
+            } catch (...) {
+                ReportFault(*handler);
+            }
         }
         return !handlers.empty();
     }
@@ -66,11 +72,12 @@ protected:
     void TurnedOff() override;
 
 private:
+    static void ReportFault(const Component& handler);
     template <class Handler>
     static std::vector<BackRef<Component>> RunningHandlers(const SceneObject& object) {
         std::vector<BackRef<Component>> running;
         for (Component* component : object.Components()) {
-            if (component->IsRunning() && dynamic_cast<Handler*>(component))
+            if (component->IsRunning() && CastTo<Handler>(component))
                 running.emplace_back(component);
         }
         return running;

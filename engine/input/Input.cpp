@@ -46,6 +46,13 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
     }
 }
 
+// One press of the others does one thing, however long it is held.
+bool Repeats(Key key) {
+    return key != Key::Escape && key != Key::Enter && key != Key::Tab;
+}
+
+constexpr Vector2 Nowhere{-1.0f, -1.0f};
+
 }  // namespace
 
 Input::Input(Runtime& runtime) : m_runtime(runtime) {}
@@ -68,6 +75,13 @@ void Input::Type(const std::string& text) {
 void Input::Strike(Key key) {
     Happen({.kind = Kind::KeyDown, .key = key});
     Happen({.kind = Kind::KeyUp, .key = key});
+}
+
+void Input::LetGo() {
+    for (const Touch& touch : m_touches)
+        Happen({Kind::TouchCancelled, touch.position, touch.finger});
+    for (const Key key : m_held)
+        Happen({.kind = Kind::KeyUp, .key = key});
 }
 
 // Windows count from their upper left corner, and in units that may be larger than pixels.
@@ -119,12 +133,21 @@ void Input::ReadDevices() {
                 m_fingers.erase(event.tfinger.fingerId);
                 break;
             case SDL_KEYDOWN:
-            case SDL_KEYUP:
-                if (const auto key = KeyOf(event.key.keysym.sym))
+            case SDL_KEYUP: {
+                const auto key = KeyOf(event.key.keysym.sym);
+                if (key && (!event.key.repeat || Repeats(*key)))
                     Happen({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp, .key = *key});
                 break;
+            }
             case SDL_TEXTINPUT:
                 Type(event.text.text);
+                break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+                    LetGo();
+                else if (event.window.event == SDL_WINDOWEVENT_LEAVE &&
+                         SDL_GetMouseState(nullptr, nullptr) == 0)
+                    Happen({Kind::PointerMoved, Nowhere});
                 break;
             default:
                 break;

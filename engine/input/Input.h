@@ -64,6 +64,7 @@ public:
     void Release(const Vector2& position, int finger = 0);
     void Type(const std::string& text);
     void Strike(Key key);  // down and up
+    void LetGo();          // of everything: nobody will hear how it ends
 
     const std::vector<Touch>& Touches() const { return m_touches; }
     const Vector2& PointerPosition() const { return m_pointer; }

@@ -33,6 +33,7 @@ struct PointerData {
     bool isDragging = false;
     bool isClick = false;           // so far: the release will click
     bool usesDragThreshold = true;  // a small movement is no drag yet
+    bool isGone = false;            // lifted in this frame
 };
 
 }  // namespace Engine

@@ -16,6 +16,7 @@ const PointerData* PointerModule::Pointer(int finger) const {
 }
 
 void PointerModule::Process(EventSystem& system, const Input& input) {
+    std::erase_if(m_pointers, [](const auto& pointer) { return pointer.second.isGone; });
     for (const Touch& touch : input.Touches())
         ProcessTouch(system, touch, input.HasHoveringPointer() && touch.finger == 0);
     if (input.Touches().empty() && input.HasHoveringPointer())
@@ -48,8 +49,7 @@ void PointerModule::ProcessTouch(EventSystem& system, const Touch& touch, bool h
     if (touch.phase == Touch::Phase::Began)
         pointer.position = touch.position;
     Look(system, pointer, touch.position);
-    if (touch.phase != Touch::Phase::Ended && touch.phase != Touch::Phase::Cancelled)
-        EnterAndExit(pointer, pointer.current.object.Get());
+    EnterAndExit(pointer, pointer.current.object.Get());
     if (touch.phase == Touch::Phase::Began)
         Press(system, pointer);
     Drag(system, pointer);
@@ -61,7 +61,7 @@ void PointerModule::ProcessTouch(EventSystem& system, const Touch& touch, bool h
     if (hovers)
         return;
     EnterAndExit(pointer, nullptr);
-    m_pointers.erase(touch.finger);
+    pointer.isGone = true;  // whoever looks at it later in this frame still learns where it was lifted
 }
 
 void PointerModule::Press(EventSystem& system, PointerData& pointer) {

@@ -5,6 +5,7 @@
 #include "engine/controls/ScrollView.h"
 #include "engine/controls/Slider.h"
 #include "engine/controls/Toggle.h"
+#include "engine/drawing/Camera.h"
 #include "tests/engine/canvas/CanvasGame.h"
 
 using namespace Engine;
@@ -59,6 +60,65 @@ TEST_F(PointerTest, ATouchIsToldInOrder) {
     const Listener& listener = PutImage("Ear", {0, 0, 100, 100}).Add<Listener>();
     Tap({50, 50});
     EXPECT_EQ(listener.heard, "enter down up click exit ");
+}
+
+TEST_F(PointerTest, APressThatLeavesIsLeftBeforeItEnds) {
+    game.GetClasses().Add<Listener>("Test.Listener");
+    const Listener& listener = PutImage("Ear", {0, 0, 100, 100}).Add<Listener>();
+    game.GetInput().Press({50, 50});
+    Step();
+    game.GetInput().Release({300, 300});
+    Step();
+    EXPECT_EQ(listener.heard, "enter down exit up ");
+    EXPECT_FALSE(events->IsPointerOverObject());
+
+    game.GetInput().Press({50, 50});
+    game.GetInput().Release({50, 50});
+    Step();
+    Step();
+    EXPECT_TRUE(events->IsPointerOverObject());  // also while it is being lifted
+    Step();
+    EXPECT_FALSE(events->IsPointerOverObject());
+}
+
+TEST_F(PointerTest, AFaultyHandlerStopsNobody) {
+    PutButton("Broken", {0, 0, 100, 100}).Clicked().Add([]() -> void { throw Error("out of order"); });
+    PutButton("Next", {100, 0, 100, 100});
+    Tap({50, 50});
+    Tap({150, 50});
+    EXPECT_EQ(Told(), "Broken Next ");
+}
+
+TEST_F(PointerTest, WhoLooksAwayLetsGo) {
+    PutButton("Buy", {0, 0, 100, 100});
+    game.GetInput().Press({50, 50});
+    Step();
+    game.GetInput().LetGo();
+    Step();
+    EXPECT_EQ(Told(), "");
+    EXPECT_FALSE(game.GetInput().IsPressed());
+    game.GetInput().Release({50, 50});
+    Step();
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(PointerTest, TheScreenLiesOverTheWorld) {
+    auto& camera = CreateObject("Camera").Add<Camera>();
+    PutButton("Screen", {200, 350, 100, 100});
+    SceneObject& sign = CreateRectObject("Sign");
+    sign.Place().SetPosition(camera.Place().Position() + camera.Place().Forward() * 10.0f);
+    sign.Place().SetLocalScale(Vector3(0.1f));
+    sign.SetActive(false);
+    auto& board = sign.Add<Canvas>();
+    board.SetMode(CanvasMode::World);
+    board.SetCamera(&camera);
+    sign.Add<CanvasRaycaster>();
+    sign.SetActive(true);
+    PutButton("World", {-50, -50, 200, 200}, &sign);
+    Tap({250, 400});
+    EXPECT_EQ(Told(), "Screen ");
+    Tap({250, 500});
+    EXPECT_EQ(Told(), "World ");
 }
 
 TEST_F(PointerTest, OnlyWhatIsOnTopAndAllowedIsPressed) {
@@ -170,7 +230,6 @@ TEST_F(PointerTest, AFieldTakesWhatIsTyped) {
     EXPECT_EQ(field.Text(), "Gröe");
 
     field.SetContentType(InputField::ContentType::WholeNumber);
-    events->Select(nullptr);
     Tap({50, 20});
     input.Type("x12.5");
     Step();
@@ -178,6 +237,29 @@ TEST_F(PointerTest, AFieldTakesWhatIsTyped) {
     input.Strike(Key::Escape);
     Step();
     EXPECT_EQ(field.Text(), "Gröe");
+}
+
+TEST_F(PointerTest, ALongTextIsSeenWhereItIsWritten) {
+    SceneObject& box = PutImage("Name", {0, 0, 120, 40});
+    box.SetActive(false);
+    auto& label = Put("Text", {10, 0, 100, 40}, &box).Add<Label>();
+    label.SetFontSize(16.0f);
+    label.SetAlignment(HorizontalAlignment::Left, VerticalAlignment::Middle);
+    auto& caret = PutImage("Caret", {0, 0, 2, 30}, &box);
+    auto& field = box.Add<InputField>();
+    field.SetParts(&label, nullptr, caret.Get<Graphic>());
+    box.SetActive(true);
+    Tap({50, 20});
+    game.GetInput().Type("<b>The very best yard of all");
+    Step();
+    EXPECT_TRUE(label.Text().ends_with("of all")) << label.Text();
+    EXPECT_LE(label.Layout().Size().x, 100.0f);
+    EXPECT_NEAR(caret.Place().Position().x, 10.0f + label.Layout().Size().x, 1.0f);
+    for (int step = 0; step < 30; ++step)
+        game.GetInput().Strike(Key::Left);
+    Run(1.5);
+    EXPECT_TRUE(label.Text().starts_with("<b>The")) << label.Text();
+    EXPECT_NEAR(caret.Place().Position().x, 10.0f, 1.0f);
 }
 
 TEST_F(PointerTest, ASecondEventSystemIsIgnored) {
