@@ -26,14 +26,23 @@ void InputField::SetParts(Label* text, Graphic* placeholder, Graphic* caret) {
 bool InputField::Accepts(std::string_view character) const {
     const auto first = static_cast<unsigned char>(character.front());
     const bool isSign = character == "-" && m_place == 0 && !m_text.starts_with('-');
+    const bool isFirst = m_text.find(character) == std::string::npos;
     switch (m_contentType) {
-        case ContentType::WholeNumber:
+        case ContentType::Pin:
+            return std::isdigit(first);
+        case ContentType::IntegerNumber:
             return std::isdigit(first) || isSign;
-        case ContentType::Number:
-            return std::isdigit(first) || isSign ||
-                   (character == "." && m_text.find('.') == std::string::npos);
+        case ContentType::DecimalNumber:
+            return std::isdigit(first) || isSign || (character == "." && isFirst);
         case ContentType::Alphanumeric:
             return std::isalnum(first);
+        case ContentType::Name:
+            if (character == " ")
+                return m_place > 0 && m_text[m_place - 1] != ' ';
+            return std::isalpha(first) || first >= 0x80 || character == "'" || character == "-";
+        case ContentType::EmailAddress:
+            return std::isalnum(first) || (character == "@" && isFirst) ||
+                   std::string_view(".!#$%&'*+-/=?^_`{|}~").find(character) != std::string_view::npos;
         default:
             return first >= ' ';
     }
@@ -133,10 +142,15 @@ void InputField::TurnedOn() {
     ShowText();
 }
 
+void InputField::TurnedOff() {
+    End();
+    Selectable::TurnedOff();
+}
+
 // ---- What is seen
 
 std::string InputField::Shown(std::string_view text) const {
-    if (m_contentType != ContentType::Password)
+    if (m_contentType != ContentType::Password && m_contentType != ContentType::Pin)
         return std::string(text);
     std::string dots;
     for (std::size_t count = CharacterCount(text); count > 0; --count)

@@ -12,11 +12,24 @@ namespace Engine {
 // something else is pressed; Escape takes the old text back.
 class InputField : public Selectable, public PointerClickHandler {
 public:
-    enum class ContentType { Standard, WholeNumber, Number, Alphanumeric, Password };
-    NESTED_ENUMERATION(ContentType, Standard, WholeNumber, Number, Alphanumeric, Password)
+    enum class ContentType {
+        Standard,
+        Autocorrected,  // by devices that can
+        IntegerNumber,
+        DecimalNumber,
+        Alphanumeric,
+        Name,
+        EmailAddress,
+        Password,
+        Pin,
+        Custom
+    };
+    NESTED_ENUMERATION(ContentType, Standard, Autocorrected, IntegerNumber, DecimalNumber, Alphanumeric, Name,
+                       EmailAddress, Password, Pin, Custom)
 
     const std::string& Text() const { return m_text; }
     void SetText(std::string text);
+    ContentType GetContentType() const { return m_contentType; }
     void SetContentType(ContentType type) { m_contentType = type; }
     void SetParts(Label* text, Graphic* placeholder, Graphic* caret);  // before it first runs
     bool IsEdited() const { return m_isEdited; }
@@ -30,6 +43,7 @@ public:
 
 protected:
     void TurnedOn() override;
+    void TurnedOff() override;
 
 private:
     FIELDS(Selectable, m_text, m_label, m_placeholder, m_caret, m_contentType, m_limit)

@@ -91,8 +91,7 @@ Vector2 ScrollView::NormalisedPosition() const {
 
 void ScrollView::SetNormalisedPosition(const Vector2& position) {
     const Rect content = ContentInView(), view = View().GetRect();
-    const Vector2 hidden = glm::max(content.Size() - view.Size(), Vector2(0.0f));
-    const Vector2 corner = Vector2(view.x, view.y) - position * hidden;
+    const Vector2 corner = Vector2(view.x, view.y) - position * (content.Size() - view.Size());
     SetContentPosition(m_content->AnchoredPosition() + Allowed(corner - Vector2(content.x, content.y)));
     StopMovement();
 }
@@ -105,16 +104,16 @@ void ScrollView::OnPotentialDrag(PointerData&) {
 
 void ScrollView::OnBeginDrag(PointerData& pointer) {
     const auto point = PointOnView(View(), pointer);
-    if (!m_content || !point)
+    if (!m_content || !point || m_finger)
         return;
-    m_isDragged = true;
+    m_finger = pointer.finger;
     m_pointerAtStart = *point;
     m_positionAtStart = m_content->AnchoredPosition();
 }
 
 void ScrollView::OnDrag(PointerData& pointer) {
     const auto point = PointOnView(View(), pointer);
-    if (!m_isDragged || !m_content || !point)
+    if (m_finger != pointer.finger || !m_content || !point)
         return;
     Vector2 position = m_positionAtStart + Allowed(*point - m_pointerAtStart);
     const Vector2 back = Overshoot(position - m_content->AnchoredPosition());
@@ -126,8 +125,9 @@ void ScrollView::OnDrag(PointerData& pointer) {
     SetContentPosition(position);
 }
 
-void ScrollView::OnEndDrag(PointerData&) {
-    m_isDragged = false;
+void ScrollView::OnEndDrag(PointerData& pointer) {
+    if (m_finger == pointer.finger)
+        m_finger.reset();
 }
 
 void ScrollView::OnWheel(PointerData& pointer) {
@@ -145,7 +145,7 @@ void ScrollView::LateFrame() {
     if (!m_content || seconds <= 0.0f)
         return;
     Vector2 position = m_content->AnchoredPosition();
-    if (m_isDragged) {
+    if (m_finger) {
         const Vector2 speed = (position - m_positionBefore) / seconds;
         m_velocity =
             m_hasInertia ? glm::mix(m_velocity, speed, std::min(seconds * 10.0f, 1.0f)) : Vector2(0.0f);
@@ -171,7 +171,7 @@ void ScrollView::LateFrame() {
 }
 
 void ScrollView::TurnedOff() {
-    m_isDragged = false;
+    m_finger.reset();
     StopMovement();
 }
 

@@ -4,6 +4,8 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/input/PointerHandlers.h"
 
+#include <optional>
+
 namespace Engine {
 
 // Moves a content that is larger than its view: by dragging, with momentum, and by the wheel. Pulled beyond
@@ -14,9 +16,13 @@ public:
     NESTED_ENUMERATION(Movement, Unrestricted, Elastic, Clamped)
 
     RectTransform* Content() const { return m_content.Get(); }
+    void SetContent(RectTransform* content) { m_content = content; }
     RectTransform& View() const;  // its own rectangle, unless another is named
+    Rect ContentInView() const;   // in the view's own space
     bool IsHorizontal() const { return m_isHorizontal; }
+    void SetHorizontal(bool horizontal) { m_isHorizontal = horizontal; }
     bool IsVertical() const { return m_isVertical; }
+    void SetVertical(bool vertical) { m_isVertical = vertical; }
     const Vector2& Velocity() const { return m_velocity; }  // in canvas units a second
     void SetVelocity(const Vector2& velocity) { m_velocity = velocity; }
     void StopMovement() { m_velocity = Vector2(0.0f); }
@@ -42,7 +48,6 @@ private:
     FIELDS(Component, m_content, m_view, m_isHorizontal, m_isVertical, m_movement, m_elasticity, m_hasInertia,
            m_deceleration, m_wheelStep)
 
-    Rect ContentInView() const;
     // How far the content has to go back for no gap to be left, if it is moved so far first.
     Vector2 Overshoot(const Vector2& movement = Vector2(0.0f)) const;
     Vector2 Allowed(Vector2 movement) const;
@@ -56,7 +61,7 @@ private:
     float m_wheelStep = 60.0f;
     Vector2 m_velocity{0.0f};
     Vector2 m_positionAtStart{0.0f}, m_pointerAtStart{0.0f}, m_positionBefore{0.0f};
-    bool m_isDragged = false;
+    std::optional<int> m_finger;  // that drags it
 };
 
 }  // namespace Engine

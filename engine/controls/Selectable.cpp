@@ -15,8 +15,16 @@ void Selectable::SetInteractable(bool interactable) {
     if (interactable == m_isInteractable)
         return;
     m_isInteractable = interactable;
+    if (!interactable)
+        GiveUpKeys();
     if (IsRunning())
         ShowState();
+}
+
+void Selectable::GiveUpKeys() {
+    EventSystem* system = EventSystem::Current();
+    if (system && system->Selected() == &Holder())
+        system->Select(nullptr);
 }
 
 Selectable::State Selectable::GetState() const {
@@ -51,8 +59,12 @@ void Selectable::Show(State state, bool) {
         if (auto* image = dynamic_cast<Image*>(graphic))
             image->SetOverrideSprite(*sprites[index]);
     } else if (m_transition == Transition::Animation) {
-        if (Animator* animator = Holder().Get<Animator>())
-            animator->SetTrigger(NameOf(state));
+        Animator* animator = Holder().Get<Animator>();
+        if (!animator)
+            return;
+        for (const auto& [name, value] : NamesOf<State>().Entries())
+            animator->ResetTrigger(name);  // no transition took it in time
+        animator->SetTrigger(NameOf(state));
     }
 }
 
@@ -93,6 +105,7 @@ void Selectable::TurnedOn() {
 }
 
 void Selectable::TurnedOff() {
+    GiveUpKeys();
     m_isUnderPointer = m_isPressed = m_isSelected = false;
     ShowState(true);
 }

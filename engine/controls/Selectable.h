@@ -61,6 +61,7 @@ protected:
 private:
     FIELDS(Component, m_isInteractable, m_transition, m_graphic, m_colours, m_sprites)
     void ShowState(bool instantly = false);
+    void GiveUpKeys();
 
     bool m_isInteractable = true;
     Transition m_transition = Transition::Colours;

@@ -57,4 +57,9 @@ void Slider::TurnedOn() {
     ShowValue();
 }
 
+void Slider::FieldsChanged() {
+    Selectable::FieldsChanged();
+    ShowValue();
+}
+
 }  // namespace Engine

@@ -9,6 +9,8 @@ namespace Engine {
 // on anchors, which follow the value from left to right.
 class Slider : public Selectable, public DragHandler {
 public:
+    float Least() const { return m_least; }
+    float Most() const { return m_most; }
     float Value() const { return m_value; }
     void SetValue(float value);  // kept inside the range
     void SetRange(float least, float most);
@@ -21,6 +23,7 @@ public:
 
 protected:
     void TurnedOn() override;
+    void FieldsChanged() override;
 
 private:
     FIELDS(Selectable, m_least, m_most, m_value, m_wholeNumbers, m_fill, m_handle)

@@ -43,6 +43,8 @@ void Toggle::TurnedOn() {
     Selectable::TurnedOn();
     if (m_group)
         m_group->m_toggles.push_back(this);
+    if (m_group && m_isOn)
+        m_group->TurnOffOthers(*this);
     ShowMark();
 }
 

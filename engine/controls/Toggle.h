@@ -12,7 +12,8 @@ class Toggle;
 // Of its toggles at most one is on.
 class ToggleGroup : public Component {
 public:
-    bool AllowsNone() const { return m_allowsNone; }
+    bool AllowsNone() const { return m_allowsNone; }  // the player may turn off the one that is on
+    void SetAllowsNone(bool allows) { m_allowsNone = allows; }
     Toggle* Active() const;
 
 private:

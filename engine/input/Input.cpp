@@ -159,9 +159,7 @@ void Input::ReadDevices() {
 
 void Input::Read() {
     ReadDevices();
-    std::erase_if(m_touches, [](const Touch& touch) {
-        return touch.phase == Touch::Phase::Ended || touch.phase == Touch::Phase::Cancelled;
-    });
+    std::erase_if(m_touches, [](const Touch& touch) { return touch.IsOver(); });
     for (Touch& touch : m_touches) {
         touch.phase = Touch::Phase::Stationary;
         touch.movement = Vector2(0.0f);
@@ -183,6 +181,7 @@ Touch* Input::Find(int finger) {
 
 bool Input::Take(const InputEvent& event) {
     Touch* touch = Find(event.finger);
+    const bool isDown = touch && !touch->IsOver();
     const bool isNew = touch && touch->phase == Touch::Phase::Began;
     const auto moveTo = [&](Touch::Phase phase) {
         touch->movement += event.position - touch->position;
@@ -193,23 +192,21 @@ bool Input::Take(const InputEvent& event) {
         case Kind::PointerMoved:
             m_hasMouse = true;
             m_pointer = event.position;
-            if (!touch)
-                return true;
             [[fallthrough]];
         case Kind::TouchMoved:
-            if (!touch || isNew)
-                return !touch;
+            if (!isDown || isNew)
+                return !isDown;
             moveTo(Touch::Phase::Moved);
             break;
         case Kind::TouchBegan:
             if (touch)
-                return touch->phase == Touch::Phase::Stationary || touch->phase == Touch::Phase::Moved;
+                return isDown && !isNew;
             m_touches.push_back({event.finger, Touch::Phase::Began, event.position, Vector2(0.0f)});
             break;
         case Kind::TouchEnded:
         case Kind::TouchCancelled:
-            if (!touch || isNew)
-                return !touch;
+            if (!isDown || isNew)
+                return !isDown;
             moveTo(event.kind == Kind::TouchEnded ? Touch::Phase::Ended : Touch::Phase::Cancelled);
             break;
         case Kind::Wheel:
@@ -237,8 +234,7 @@ bool Input::Take(const InputEvent& event) {
 }
 
 bool Input::IsPressed() const {
-    return !m_touches.empty() && m_touches.front().phase != Touch::Phase::Ended &&
-           m_touches.front().phase != Touch::Phase::Cancelled;
+    return !m_touches.empty() && !m_touches.front().IsOver();
 }
 
 bool Input::FirstIs(Touch::Phase phase) const {

@@ -26,6 +26,8 @@ struct Touch {
     Phase phase = Phase::Began;
     Vector2 position{0.0f};  // in pixels from the lower left corner
     Vector2 movement{0.0f};  // since the last frame
+
+    bool IsOver() const { return phase == Phase::Ended || phase == Phase::Cancelled; }
 };
 
 // What a person does, as a device or a test tells it.

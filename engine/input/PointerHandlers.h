@@ -33,10 +33,6 @@ struct DragHandler {
     virtual void OnDrag(PointerData& pointer) = 0;
     virtual void OnEndDrag(PointerData& pointer) { (void)pointer; }
 };
-struct DropHandler {  // something was dragged here
-    virtual ~DropHandler() = default;
-    virtual void OnDrop(PointerData& pointer) = 0;
-};
 struct WheelHandler {
     virtual ~WheelHandler() = default;
     virtual void OnWheel(PointerData& pointer) = 0;

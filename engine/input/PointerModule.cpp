@@ -55,7 +55,7 @@ void PointerModule::ProcessTouch(EventSystem& system, const Touch& touch, bool h
     Drag(system, pointer);
     if (touch.phase == Touch::Phase::Cancelled)
         pointer.isClick = false;
-    if (touch.phase != Touch::Phase::Ended && touch.phase != Touch::Phase::Cancelled)
+    if (!touch.IsOver())
         return;
     Release(system, pointer);
     if (hovers)
@@ -85,17 +85,19 @@ void PointerModule::Press(EventSystem& system, PointerData& pointer) {
 void PointerModule::Drag(const EventSystem& system, PointerData& pointer) {
     if (!pointer.dragged)
         return;
-    SceneObject* dragged = pointer.dragged.Get();
-    const float distance = glm::distance(pointer.position, pointer.pressPosition);
-    if (!pointer.isDragging &&
-        (!pointer.usesDragThreshold ? distance > 0.0f
-                                    : distance >= static_cast<float>(system.DragThreshold()))) {
-        EventSystem::Tell<DragHandler>(dragged, [&](DragHandler& handler) { handler.OnBeginDrag(pointer); });
-        pointer.isDragging = true;
+    if (!pointer.isDragging) {
+        const float distance = glm::distance(pointer.position, pointer.pressPosition);
+        const int threshold = pointer.usesDragThreshold ? system.DragThreshold() : 0;
+        if (distance == 0.0f || distance < static_cast<float>(threshold))
+            return;
+        pointer.isDragging = EventSystem::Tell<DragHandler>(
+            pointer.dragged.Get(), [&](DragHandler& handler) { handler.OnBeginDrag(pointer); });
+        if (!pointer.isDragging)
+            pointer.dragged = nullptr;  // it was turned off since the press, which goes on
     }
     if (!pointer.isDragging || pointer.movement == Vector2(0.0f))
         return;
-    if (pointer.pressed != dragged) {
+    if (pointer.pressed != pointer.dragged) {
         EventSystem::Tell<PointerUpHandler>(pointer.pressed.Get(),
                                             [&](PointerUpHandler& handler) { handler.OnPointerUp(pointer); });
         pointer.pressed = nullptr;
@@ -113,8 +115,6 @@ void PointerModule::Release(EventSystem&, PointerData& pointer) {
     if (clicked && pointer.pressed == clicked && pointer.isClick) {
         EventSystem::Tell<PointerClickHandler>(
             clicked, [&](PointerClickHandler& handler) { handler.OnPointerClick(pointer); });
-    } else if (pointer.isDragging) {
-        EventSystem::TellUpwards<DropHandler>(hit, [&](DropHandler& handler) { handler.OnDrop(pointer); });
     }
     if (pointer.isDragging) {
         EventSystem::Tell<DragHandler>(pointer.dragged.Get(),

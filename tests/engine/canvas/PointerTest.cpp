@@ -19,6 +19,15 @@ protected:
         button.Clicked().Add([this, name] { told += name + " "; });
         return button;
     }
+    // A list of 200 x 300 over a content that is twice as high, at its beginning.
+    std::pair<ScrollView*, SceneObject*> PutList() {
+        SceneObject& list = PutImage("List", {0, 0, 200, 300});
+        list.Add<RectMask>();
+        auto& scroll = list.Add<ScrollView>();
+        SceneObject& content = Put("Content", {0, -300, 200, 600}, &list);
+        scroll.SetContent(static_cast<RectTransform*>(&content.Place()));
+        return {&scroll, &content};
+    }
     std::string Told() { return std::exchange(told, ""); }
 
     std::string told;
@@ -38,6 +47,21 @@ public:
     void OnPointerDown(PointerData&) override { heard += "down "; }
     void OnPointerUp(PointerData&) override { heard += "up "; }
     void OnPointerClick(PointerData&) override { heard += "click "; }
+
+private:
+    FIELDS(Component)
+};
+
+// Keeps its list still while it is pressed.
+class StillList : public Component, public PointerDownHandler, public PointerUpHandler {
+public:
+    ScrollView* scroll = nullptr;
+    Vector2 lifted{0.0f};
+    void OnPointerDown(PointerData&) override { scroll->Turn(false); }
+    void OnPointerUp(PointerData& pointer) override {
+        lifted = pointer.position;
+        scroll->Turn(true);
+    }
 
 private:
     FIELDS(Component)
@@ -159,23 +183,15 @@ TEST_F(PointerTest, AnOrderOfItsOwnPutsACanvasOnTop) {
 }
 
 TEST_F(PointerTest, AScrolledListIsNotClicked) {
-    SceneObject& list = PutImage("List", {0, 0, 200, 300});
-    list.SetActive(false);
-    list.Add<RectMask>();
-    auto& scroll = list.Add<ScrollView>();
-    SceneObject& content = Put("Content", {0, -300, 200, 600}, &list);
-    PutButton("Row", {0, 0, 200, 600}, &content);
-    scroll.GetClass()
-        .FindField("m_content")
-        ->type->aim(scroll.GetClass().FindField("m_content")->In(scroll), References::Of(&content.Place()));
-    list.SetActive(true);
-    EXPECT_FLOAT_EQ(scroll.NormalisedPosition().y, 1.0f);
+    const auto [scroll, content] = PutList();
+    PutButton("Row", {0, 0, 200, 600}, content);
+    EXPECT_FLOAT_EQ(scroll->NormalisedPosition().y, 1.0f);
     Drag({100, 50}, {100, 200});
     EXPECT_EQ(Told(), "");
-    EXPECT_NEAR(scroll.NormalisedPosition().y, 0.5f, 0.15f);
+    EXPECT_NEAR(scroll->NormalisedPosition().y, 0.5f, 0.15f);
     Run(3.0);
-    EXPECT_GT(scroll.NormalisedPosition().y, -0.01f);
-    EXPECT_EQ(scroll.Velocity(), Vector2(0.0f));
+    EXPECT_GT(scroll->NormalisedPosition().y, -0.01f);
+    EXPECT_EQ(scroll->Velocity(), Vector2(0.0f));
     Tap({100, 100});
     EXPECT_EQ(Told(), "Row ");
     Tap({100, 400});  // the row goes on there, but the mask ends
@@ -184,7 +200,7 @@ TEST_F(PointerTest, AScrolledListIsNotClicked) {
     game.GetInput().Happen({InputEvent::Kind::PointerMoved, {100, 100}});
     game.GetInput().Happen({InputEvent::Kind::Wheel, {0, 100}});
     Step();
-    EXPECT_FLOAT_EQ(scroll.NormalisedPosition().y, 1.0f);
+    EXPECT_FLOAT_EQ(scroll->NormalisedPosition().y, 1.0f);
 }
 
 TEST_F(PointerTest, ControlsKeepTheirValues) {
@@ -204,6 +220,120 @@ TEST_F(PointerTest, ControlsKeepTheirValues) {
     Tap({120, 120});
     EXPECT_TRUE(toggle.IsOn());
     EXPECT_EQ(changes, 1);
+}
+
+// A mouse rarely stands still while its button comes up.
+TEST_F(PointerTest, AMouseMayMoveOnWithinTheFrameOfItsRelease) {
+    PutButton("Buy", {0, 0, 100, 100});
+    Input& input = game.GetInput();
+    input.Press({50, 50});
+    Step();
+    input.Release({50, 50});
+    input.Happen({InputEvent::Kind::PointerMoved, {51, 50}});
+    Step();
+    EXPECT_EQ(Told(), "Buy ");
+    Step();
+    EXPECT_TRUE(input.Touches().empty());
+}
+
+TEST_F(PointerTest, AHeldButtonMayStopItsListFromScrolling) {
+    const auto [scroll, content] = PutList();
+    PutButton("Row", {0, 0, 200, 600}, content);
+    game.GetClasses().Add<StillList>("Test.StillList");
+    auto& holder = content->Children().front()->Add<StillList>();
+    holder.scroll = scroll;
+    Drag({100, 50}, {100, 200});
+    EXPECT_EQ(Told(), "Row ");
+    EXPECT_EQ(holder.lifted, Vector2(100, 200));
+    EXPECT_FLOAT_EQ(scroll->NormalisedPosition().y, 1.0f);
+}
+
+TEST_F(PointerTest, ASecondFingerDoesNotPullTheList) {
+    const auto [scroll, content] = PutList();
+    PutImage("Row", {0, 0, 200, 600}, content);
+    Input& input = game.GetInput();
+    input.Press({100, 50});
+    Step();
+    input.Move({100, 100});
+    Step();
+    const float first = content->Place().Position().y;
+    input.Press({100, 250}, 1);
+    Step();
+    input.Move({100, 200}, 1);
+    Step();
+    input.Move({100, 150}, 1);
+    Step();
+    EXPECT_FLOAT_EQ(content->Place().Position().y, first);
+    input.Release({100, 150}, 1);
+    Step();
+    input.Move({100, 110});
+    Step();
+    EXPECT_FLOAT_EQ(content->Place().Position().y, first + 10.0f);
+}
+
+// Sizes that no binary fraction meets: what has come to rest stays there.
+TEST_F(PointerTest, AListComesToRest) {
+    canvas->Get<Canvas>()->SetScaleFactor(0.7f);
+    const auto [scroll, content] = PutList();
+    static_cast<RectTransform&>(content->Place()).SetSizeDelta({200.1f, 633.3f});
+    int moves = 0;
+    scroll->Scrolled.Add([&] { ++moves; });
+    PutImage("Row", {0, 0, 200, 600}, content);
+    Drag({100, 150}, {103, 33});
+    Run(3.0);
+    moves = 0;
+    Run(1.0);
+    EXPECT_EQ(moves, 0);
+
+    static_cast<RectTransform&>(content->Place()).SetSizeDelta({200.0f, 100.0f});
+    scroll->SetNormalisedPosition({0.0f, 1.0f});
+    moves = 0;
+    Run(1.0);
+    EXPECT_EQ(moves, 0);  // a short one lies at the top
+}
+
+TEST_F(PointerTest, AFieldThatIsSwitchedOffEndsItsEdit) {
+    auto& field = PutImage("Name", {0, 0, 200, 40}).Add<InputField>();
+    std::string ended;
+    field.EditEnded.Add([&](const std::string& text) { ended += text + " "; });
+    Tap({50, 20});
+    game.GetInput().Type("Yard");
+    Step();
+    field.Holder().SetActive(false);
+    EXPECT_EQ(ended, "Yard ");
+    EXPECT_EQ(events->Selected(), nullptr);
+    field.Holder().SetActive(true);
+    game.GetInput().Type("!");
+    Step();
+    EXPECT_EQ(field.Text(), "Yard");
+    Tap({50, 20});
+    game.GetInput().Type("!");
+    Step();
+    EXPECT_EQ(field.Text(), "Yard!");
+    field.SetInteractable(false);
+    EXPECT_EQ(ended, "Yard Yard! ");
+}
+
+TEST_F(PointerTest, AFieldTakesWhatItIsFor) {
+    auto& field = PutImage("Field", {0, 0, 200, 40}).Add<InputField>();
+    using Type = InputField::ContentType;
+    struct Case {
+        Type type;
+        const char *typed, *text;
+    };
+    for (const Case& one :
+         {Case{Type::Standard, "Größe 1!", "Größe 1!"}, Case{Type::IntegerNumber, "-1-2.5x", "-125"},
+          Case{Type::DecimalNumber, "-1.2.5", "-1.25"}, Case{Type::Alphanumeric, "a b-1ö", "ab1"},
+          Case{Type::Name, " Zoë  O'Neill 3", "Zoë O'Neill "},
+          Case{Type::EmailAddress, "a b.c@d@e,f.de", "ab.c@def.de"}, Case{Type::Pin, "12a3", "123"}}) {
+        field.SetText("");
+        field.SetContentType(one.type);
+        events->Select(nullptr);
+        events->Select(&field.Holder());
+        game.GetInput().Type(one.typed);
+        Step();
+        EXPECT_EQ(field.Text(), one.text);
+    }
 }
 
 TEST_F(PointerTest, AFieldTakesWhatIsTyped) {
@@ -229,7 +359,7 @@ TEST_F(PointerTest, AFieldTakesWhatIsTyped) {
     Step();
     EXPECT_EQ(field.Text(), "Gröe");
 
-    field.SetContentType(InputField::ContentType::WholeNumber);
+    field.SetContentType(InputField::ContentType::IntegerNumber);
     Tap({50, 20});
     input.Type("x12.5");
     Step();
