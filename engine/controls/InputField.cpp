@@ -102,6 +102,8 @@ void InputField::OnKeys(const Input& input) {
         ShowText();
     if (m_text != before)
         Changed(m_text);
+    if (input.WasPressed(Key::Enter))
+        Submitted(m_text);
     if (input.WasPressed(Key::Enter) || input.WasPressed(Key::Escape))
         End();
 }

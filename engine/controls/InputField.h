@@ -32,8 +32,11 @@ public:
     ContentType GetContentType() const { return m_contentType; }
     void SetContentType(ContentType type) { m_contentType = type; }
     void SetParts(Label* text, Graphic* placeholder, Graphic* caret);  // before it first runs
+    void SetLimit(int characters) { m_limit = characters; }            // 0: none
+    Graphic* Placeholder() const { return m_placeholder.Get(); }
     bool IsEdited() const { return m_isEdited; }
     Event<const std::string&> Changed;
+    Event<const std::string&> Submitted;  // with Enter; the edit ends next
     Event<const std::string&> EditEnded;
 
     void OnPointerClick(PointerData&) override { Begin(); }

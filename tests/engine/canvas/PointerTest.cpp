@@ -2,6 +2,7 @@
 #include "engine/canvas/Masks.h"
 #include "engine/controls/Button.h"
 #include "engine/controls/InputField.h"
+#include "engine/controls/ScreenKeyboard.h"
 #include "engine/controls/ScrollView.h"
 #include "engine/controls/Slider.h"
 #include "engine/controls/Toggle.h"
@@ -367,6 +368,44 @@ TEST_F(PointerTest, AFieldTakesWhatIsTyped) {
     input.Strike(Key::Escape);
     Step();
     EXPECT_EQ(field.Text(), "Gröe");
+}
+
+TEST_F(PointerTest, AKeyboardAsksForALine) {
+    Input& input = game.GetInput();
+    PutButton("Below", {0, 0, 500, 800});
+    using Status = ScreenKeyboard::Status;
+    struct Case {
+        std::function<void()> end;
+        Status status;
+        const char* text;
+    };
+    for (const Case& one : {Case{[&] { input.Strike(Key::Enter); }, Status::Done, "My yard"},
+                            Case{[&] { input.Strike(Key::Escape); }, Status::Cancelled, ""},
+                            Case{[&] {
+                                     Tap({20, 20});
+                                 },
+                                 Status::Cancelled, ""}}) {
+        const ScreenKeyboard keyboard({.text = "My ", .placeholder = "Name", .limit = 7});
+        Step();
+        input.Type("yard!");
+        Step();
+        EXPECT_EQ(keyboard.GetStatus(), Status::Visible);
+        EXPECT_TRUE(ScreenKeyboard::IsAnyVisible());
+        one.end();
+        Step();
+        EXPECT_EQ(keyboard.GetStatus(), one.status);
+        EXPECT_EQ(keyboard.Text(), one.text);
+        EXPECT_FALSE(ScreenKeyboard::IsAnyVisible());
+        EXPECT_EQ(Told(), "");
+    }
+    {
+        const ScreenKeyboard forgotten({});
+        Step();
+    }
+    Step();
+    EXPECT_FALSE(ScreenKeyboard::IsAnyVisible());
+    Tap({20, 20});
+    EXPECT_EQ(Told(), "Below ");
 }
 
 TEST_F(PointerTest, ALongTextIsSeenWhereItIsWritten) {
