@@ -4,7 +4,7 @@
 #include "engine/classes/Enumeration.h"
 
 #include <deque>
-#include <map>
+#include <memory>
 #include <set>
 #include <string>
 #include <vector>
@@ -12,6 +12,7 @@
 namespace Engine {
 
 class Classes;
+class Devices;
 class Runtime;
 
 enum class Key { Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End };
@@ -26,6 +27,7 @@ struct Touch {
     Phase phase = Phase::Began;
     Vector2 position{0.0f};  // in pixels from the lower left corner
     Vector2 movement{0.0f};  // since the last frame
+    int taps = 1;            // with those just before it on the same spot
 
     bool IsOver() const { return phase == Phase::Ended || phase == Phase::Cancelled; }
 };
@@ -82,15 +84,20 @@ public:
     const std::string& TypedText() const { return m_text; }
 
 private:
-    void ReadDevices();
     bool Take(const InputEvent& event);  // false: it has to wait for the next frame
     Touch* Find(int finger);
+    int CountTaps(const Vector2& position);
     bool FirstIs(Touch::Phase phase) const;
 
     Runtime& m_runtime;
     std::deque<InputEvent> m_events;
-    std::map<std::int64_t, int> m_fingers;  // by the device's own number
+    std::unique_ptr<Devices> m_devices;
     std::vector<Touch> m_touches;
+    struct {
+        double time = 0.0;
+        Vector2 position{0.0f};
+        int taps = 0;
+    } m_lastTap;
     Vector2 m_pointer{0.0f};
     bool m_hasMouse = false;
     Vector2 m_wheel{0.0f};
