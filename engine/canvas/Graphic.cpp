@@ -5,6 +5,8 @@
 #include "engine/objects/SceneObjectLookups.h"
 #include "engine/running/Runtime.h"
 
+#include <glm/common.hpp>
+
 namespace Engine {
 
 void Graphic::SetColour(const Colour& colour) {
@@ -28,6 +30,19 @@ void Graphic::SetTint(const Colour& tint) {
 
 Canvas* Graphic::GetCanvas() const {
     return Holder().GetAbove<Canvas>();
+}
+
+Rect Graphic::PixelRect() const {
+    const RectTransform& place = GetRectTransform();
+    const Rect rect = place.GetRect();
+    const Canvas* canvas = GetCanvas();
+    if (!canvas || canvas->IsInWorld() || !canvas->Root().IsPixelPerfect())
+        return rect;
+    const auto snapped = [&](float x, float y) {
+        return Vector2(place.ToLocal(glm::round(place.ToWorld({x, y, 0.0f}))));
+    };
+    const Vector2 low = snapped(rect.x, rect.y), high = snapped(rect.Right(), rect.Top());
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 void Graphic::MarkMesh() {
@@ -58,7 +73,7 @@ const MeshBuilder& Graphic::Mesh() {
 }
 
 void Graphic::BuildMesh(MeshBuilder& mesh) {
-    mesh.AddRect(GetRectTransform().GetRect(), {0.0f, 0.0f, 1.0f, 1.0f}, GetColour());
+    mesh.AddRect(PixelRect(), {0.0f, 0.0f, 1.0f, 1.0f}, GetColour());
 }
 
 void Graphic::TurnedOn() {

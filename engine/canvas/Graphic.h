@@ -28,6 +28,8 @@ public:
     void SetTint(const Colour& tint);
 
     const RectTransform& GetRectTransform() const { return RectOf(*this); }
+    // Its own rectangle; on a canvas that asks for it, with edges on whole pixels.
+    Rect PixelRect() const;
     Canvas* GetCanvas() const;  // none: nobody sees it
 
     // Whether a press on this point of its rectangle is meant for it.

@@ -2,8 +2,12 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/ImageMesh.h"
+#include "engine/running/Runtime.h"
+
+#include <glm/common.hpp>
 
 #include <algorithm>
+#include <cmath>
 
 namespace Engine {
 
@@ -45,72 +49,120 @@ void Image::SetPreservesAspect(bool preserves) {
     MarkMesh();
 }
 
+void Image::SetFillsCentre(bool fills) {
+    m_fillsCentre = fills;
+    MarkMesh();
+}
+
+void Image::SetLeastAlphaHit(float alpha) {
+    m_leastAlphaHit = alpha;
+}
+
+void Image::SetPixelScale(float scale) {
+    m_pixelScale = scale;
+    MarkAll();
+}
+
 Ref<Texture> Image::MainTexture() const {
-    return ActiveSprite() ? ActiveSprite()->GetTexture() : nullptr;
+    const Ref<Sprite> sprite = ActiveSprite();
+    return sprite ? sprite->GetTexture() : nullptr;
 }
 
 float Image::PixelsPerUnit() const {
+    constexpr float usual = 100.0f;
+    const Ref<Sprite> sprite = ActiveSprite();
+    const float scale = m_pixelScale > 0.0f ? m_pixelScale : 1.0f;
+    if (m_autoPixelsPerUnit && sprite) {
+        const Vector2 times = sprite->GetRect().Size() / PixelRect().Size();
+        const float most = std::max(times.x, times.y);
+        if (std::isfinite(most) && most > 1.0f)
+            return most / scale;
+    }
     const Canvas* canvas = GetCanvas();
-    return ActiveSprite()->PixelsPerUnit() / (canvas ? canvas->Root().PixelsPerUnit() : 100.0f);
+    const float pixels = sprite && !m_autoPixelsPerUnit ? sprite->PixelsPerUnit() : usual;
+    return pixels / (canvas ? canvas->Root().PixelsPerUnit() : usual) / scale;
 }
 
 void Image::SetNativeSize() {
-    if (!ActiveSprite())
+    const Ref<Sprite> sprite = ActiveSprite();
+    if (!sprite)
         return;
     RectTransform& rect = RectOf(*this);
-    const Vector2 size = ActiveSprite()->GetRect().Size() / PixelsPerUnit();
+    const Vector2 size = sprite->GetRect().Size() / PixelsPerUnit();
     rect.SetAnchors(rect.AnchorMin(), rect.AnchorMin());
     rect.SetSizeDelta(size);
+    MarkAll();
 }
 
 float Image::PreferredSize(Axis axis) const {
-    if (!ActiveSprite())
+    const Ref<Sprite> sprite = ActiveSprite();
+    if (!sprite)
         return 0.0f;
     const bool hasOwnSize = m_type == ImageType::Simple || m_type == ImageType::Filled;
-    const Vector2 pixels = hasOwnSize ? ActiveSprite()->GetRect().Size() : ActiveSprite()->MinSize();
+    const Vector2 pixels = hasOwnSize ? sprite->GetRect().Size() : sprite->MinSize();
     return pixels[static_cast<int>(axis)] / PixelsPerUnit();
 }
 
+// ---- Presses
+
 bool Image::IsHitAt(const Vector2& ownPoint) const {
-    if (m_leastAlphaHit <= 0.0f || !ActiveSprite())
+    const Ref<Sprite> sprite = ActiveSprite();
+    if (m_leastAlphaHit <= 0.0f || !sprite || !sprite->GetTexture())
         return true;
-    const Rect rect = GetRectTransform().GetRect();
-    const UvRect uv = ActiveSprite()->OuterUv();
-    const Vector2 share = (ownPoint - Vector2(rect.x, rect.y)) / rect.Size();
-    return ActiveSprite()->GetTexture()->AlphaAt(
-               {uv.left + (uv.right - uv.left) * share.x, uv.bottom + (uv.top - uv.bottom) * share.y}) >=
-           m_leastAlphaHit;
+    const Rect rect = PixelRect(), pixels = sprite->GetRect();
+    const Texture& texture = *sprite->GetTexture();
+    const Vector2 pixel = Vector2(pixels.x, pixels.y) + PixelAt(ownPoint - Vector2(rect.x, rect.y), rect);
+    return texture.AlphaAt(pixel / Vector2(texture.Width(), texture.Height())) >= m_leastAlphaHit;
+}
+
+// The sprite's pixel that is drawn at a point of the image, counted from its lower left corner.
+Vector2 Image::PixelAt(const Vector2& point, const Rect& rect) const {
+    const Ref<Sprite> sprite = ActiveSprite();
+    const Vector2 size = sprite->GetRect().Size();
+    if (m_type == ImageType::Simple || m_type == ImageType::Filled)
+        return point * size / rect.Size();
+    const Margins& border = sprite->Border();
+    const Margins drawn = ImageMesh::FittingBorders(*sprite, PixelsPerUnit(), rect.Size());
+    const auto along = [&](float place, float length, float pixels, float low, float high, float drawnLow,
+                           float drawnHigh) {
+        if (place <= drawnLow)
+            return place;
+        if (length - place <= drawnHigh)
+            return place - (length - pixels);
+        if (m_type == ImageType::Sliced)
+            return glm::mix(low, pixels - high, (place - drawnLow) / (length - drawnLow - drawnHigh));
+        return low + std::fmod(place - drawnLow, pixels - low - high);
+    };
+    return {along(point.x, rect.width, size.x, border.left, border.right, drawn.left, drawn.right),
+            along(point.y, rect.height, size.y, border.bottom, border.top, drawn.bottom, drawn.top)};
+}
+
+// ---- Drawing
+
+UvRect Image::SimpleUv() const {
+    const Ref<Sprite> sprite = ActiveSprite();
+    return sprite ? sprite->OuterUv() : UvRect{};
 }
 
 void Image::BuildMesh(MeshBuilder& mesh) {
-    if (!ActiveSprite())
+    const Ref<Sprite> sprite = ActiveSprite();
+    if (!sprite)
         return Graphic::BuildMesh(mesh);
-    const Sprite& sprite = *ActiveSprite();
     const Colour8 colour = GetColour();
-    Rect rect = GetRectTransform().GetRect();
-    const Vector2 pixels = sprite.GetRect().Size();
-    if (m_preservesAspect && pixels.x > 0.0f && pixels.y > 0.0f) {
-        const float scale = std::min(rect.width / pixels.x, rect.height / pixels.y);
-        const Vector2 size = pixels * scale, centre = rect.Centre();
-        rect = {centre.x - size.x / 2.0f, centre.y - size.y / 2.0f, size.x, size.y};
-    }
-    float perUnit = PixelsPerUnit() * m_pixelsPerUnitFactor;
-    if (m_autoPixelsPerUnit && rect.height > 0.0f)
-        perUnit = std::max(perUnit, pixels.y / rect.height);
-    switch (m_type) {
-        case ImageType::Simple:
-            return ImageMesh::AddSimple(mesh, rect, sprite.OuterUv(), colour);
-        case ImageType::Sliced: {
-            const Margins& border = sprite.Border();
-            return ImageMesh::AddSliced(mesh, rect, sprite,
-                                        {border.left / perUnit, border.bottom / perUnit,
-                                         border.right / perUnit, border.top / perUnit},
-                                        m_fillsCentre, colour);
-        }
-        case ImageType::Tiled:
-            return ImageMesh::AddTiled(mesh, rect, sprite, pixels / perUnit, colour);
-        case ImageType::Filled:
-            return ImageMesh::AddFilled(mesh, rect, sprite.OuterUv(), m_fill, colour);
+    const Rect rect = PixelRect();
+    const Vector2& pivot = GetRectTransform().Pivot();
+    const bool hasBorder = !sprite->Border().IsNone();
+    if (m_type == ImageType::Filled) {
+        const Rect drawn = ImageMesh::DrawnRect(rect, pivot, *sprite, m_preservesAspect);
+        ImageMesh::AddFilled(mesh, drawn, sprite->OuterUv(), m_fill, colour);
+    } else if (m_type == ImageType::Sliced && hasBorder) {
+        ImageMesh::AddSliced(mesh, rect, *sprite, PixelsPerUnit(), m_fillsCentre, colour);
+    } else if (m_type == ImageType::Tiled) {
+        if (!ImageMesh::AddTiled(mesh, rect, *sprite, PixelsPerUnit(), m_fillsCentre, colour))
+            Current().Warn("Too many tiles on an image: they are drawn larger", this);
+    } else {
+        const bool preservesAspect = m_preservesAspect && m_type == ImageType::Simple;
+        mesh.AddRect(ImageMesh::DrawnRect(rect, pivot, *sprite, preservesAspect), SimpleUv(), colour);
     }
 }
 

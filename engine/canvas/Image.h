@@ -5,8 +5,11 @@
 
 namespace Engine {
 
-// How much of a sprite is shown, and from where it is filled. The origin counts from the left, the bottom or
-// the lower left corner, then on clockwise.
+// How much of a sprite is shown, and from where it is filled. The origin counts
+//     along an axis   from the left or the bottom, then from the other end;
+//     by 90 degrees   from the lower left corner on clockwise: lower left, upper left, upper right, lower
+//     right; by 180 degrees  from the bottom on clockwise: bottom, left, top, right; by 360 degrees  from the
+//     bottom the other way: bottom, right, top, left.
 struct ImageFill {
     enum class Method { Horizontal, Vertical, Radial90, Radial180, Radial360 };
     NESTED_ENUMERATION(Method, Horizontal, Vertical, Radial90, Radial180, Radial360)
@@ -29,7 +32,7 @@ public:
     // Shown in place of the other as long as it is there.
     const Ref<Sprite>& OverrideSprite() const { return m_override; }
     void SetOverrideSprite(const Ref<Sprite>& sprite);
-    const Ref<Sprite>& ActiveSprite() const { return m_override ? m_override : m_sprite; }
+    virtual Ref<Sprite> ActiveSprite() const { return m_override ? m_override : m_sprite; }
 
     ImageType Type() const { return m_type; }
     void SetType(ImageType type);
@@ -38,8 +41,13 @@ public:
     float FillAmount() const { return m_fill.amount; }
     void SetFillAmount(float amount);  // kept between 0 and 1
     void SetPreservesAspect(bool preserves);
+    void SetFillsCentre(bool fills);     // inside the borders
+    void SetLeastAlphaHit(float alpha);  // fainter pixels take no press; 0: all do
 
-    void SetNativeSize();  // as large as the sprite is
+    void SetPixelScale(float scale);  // a sprite's pixel is so many as large
+
+    virtual void SetNativeSize();         // as large as the sprite is
+    virtual float PixelsPerUnit() const;  // of the sprite, as it is shown here
 
     Ref<Texture> MainTexture() const override;
     bool IsHitAt(const Vector2& ownPoint) const override;
@@ -49,12 +57,13 @@ public:
 
 protected:
     void BuildMesh(MeshBuilder& mesh) override;
+    virtual UvRect SimpleUv() const;  // what an image that is neither cut nor filled shows of the texture
     void CanvasChanged() override { MarkAll(); }
 
 private:
     FIELDS(Graphic, m_sprite, m_type, m_fill, m_preservesAspect, m_fillsCentre, m_autoPixelsPerUnit,
-           m_pixelsPerUnitFactor, m_leastAlphaHit)
-    float PixelsPerUnit() const;  // of the sprite, as it is shown here
+           m_pixelScale, m_leastAlphaHit)
+    Vector2 PixelAt(const Vector2& point, const Rect& rect) const;
 
     Ref<Sprite> m_sprite;
     Ref<Sprite> m_override;
@@ -62,9 +71,9 @@ private:
     ImageFill m_fill;
     bool m_preservesAspect = false;
     bool m_fillsCentre = true;
-    bool m_autoPixelsPerUnit = false;  // borders shrink with a low image, so that round ends stay round
-    float m_pixelsPerUnitFactor = 1.0f;
-    float m_leastAlphaHit = 0.0f;  // pixels below it take no press
+    bool m_autoPixelsPerUnit = false;  // borders shrink with a small image, so that round ends stay round
+    float m_pixelScale = 1.0f;
+    float m_leastAlphaHit = 0.0f;
 };
 
 }  // namespace Engine
