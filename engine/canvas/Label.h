@@ -22,6 +22,7 @@ public:
     float ShownFontSize() const;
     void SetAutoSize(bool automatic, float least, float most);
     bool IsAutoSized() const { return m_isAutoSized; }
+    float LeastFontSize() const { return m_leastSize; }
     void SetStyle(bool bold, bool italic);
     void SetAlignment(HorizontalAlignment horizontal, VerticalAlignment vertical);
     void SetWraps(bool wraps);

@@ -127,7 +127,7 @@ void ScrollView::OnDrag(PointerData& pointer) {
 
 void ScrollView::OnEndDrag(PointerData& pointer) {
     if (m_finger == pointer.finger)
-        m_finger.reset();
+        LetGo();
 }
 
 void ScrollView::OnWheel(PointerData& pointer) {
@@ -171,7 +171,7 @@ void ScrollView::LateFrame() {
 }
 
 void ScrollView::TurnedOff() {
-    m_finger.reset();
+    LetGo();
     StopMovement();
 }
 

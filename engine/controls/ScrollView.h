@@ -41,6 +41,8 @@ public:
 
 protected:
     virtual void SetContentPosition(const Vector2& position);  // anchored
+    bool IsDragged() const { return m_finger.has_value(); }
+    void LetGo() { m_finger.reset(); }  // the content comes back, if it has to
     void LateFrame() override;
     void TurnedOff() override;
 

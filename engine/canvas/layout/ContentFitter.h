@@ -33,6 +33,8 @@ public:
     NESTED_ENUMERATION(Mode, Free, WidthFollows, HeightFollows, FitInParent, EnvelopeParent)
 
     void Set(Mode mode, float ratio);  // width by height
+    Mode GetMode() const { return m_mode; }
+    float Ratio() const { return m_ratio; }
     void Arrange(Axis axis) override;
     bool ArrangesChildren() const override { return false; }
 

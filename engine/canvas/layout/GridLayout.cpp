@@ -10,6 +10,11 @@ void GridLayout::SetCellSize(const Vector2& size) {
     Mark();
 }
 
+void GridLayout::SetSpacing(const Vector2& spacing) {
+    m_spacing = spacing;
+    Mark();
+}
+
 int GridLayout::Columns() const {
     if (m_columns > 0)
         return m_columns;

@@ -9,6 +9,8 @@ class GridLayout : public LayoutGroup {
 public:
     const Vector2& CellSize() const { return m_cellSize; }
     void SetCellSize(const Vector2& size);
+    const Vector2& Spacing() const { return m_spacing; }
+    void SetSpacing(const Vector2& spacing);
 
     void Measure(Axis axis) override;
     void Arrange(Axis axis) override;
