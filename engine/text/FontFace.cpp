@@ -1,6 +1,7 @@
 #include "engine/text/FontFace.h"
 
 #include "engine/base/Error.h"
+#include "engine/text/DistanceField.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
@@ -74,16 +75,19 @@ FontFace::Bitmap FontFace::Draw(std::uint32_t glyph) const {
         const FT_Matrix slant{0x10000, 0x3000, 0, 0x10000};
         FT_Outline_Transform(&slot->outline, &slant);
     }
-    if (FT_Render_Glyph(slot, FT_RENDER_MODE_SDF))
+    if (FT_Render_Glyph(slot, FT_RENDER_MODE_NORMAL))
         return bitmap;
-    bitmap.width = static_cast<int>(slot->bitmap.width);
-    bitmap.height = static_cast<int>(slot->bitmap.rows);
-    bitmap.left = static_cast<float>(slot->bitmap_left);
-    bitmap.bottom = static_cast<float>(slot->bitmap_top - bitmap.height);
-    for (int row = bitmap.height - 1; row >= 0; --row) {
+    const auto width = static_cast<int>(slot->bitmap.width), height = static_cast<int>(slot->bitmap.rows);
+    std::vector<std::uint8_t> drawing;  // from the lower left corner
+    for (int row = height - 1; row >= 0; --row) {
         const std::uint8_t* start = slot->bitmap.buffer + row * slot->bitmap.pitch;
-        bitmap.distances.insert(bitmap.distances.end(), start, start + bitmap.width);
+        drawing.insert(drawing.end(), start, start + width);
     }
+    bitmap.distances = DistanceField(drawing, width, height);
+    bitmap.width = width + 2 * DistanceFieldReach;
+    bitmap.height = height + 2 * DistanceFieldReach;
+    bitmap.left = static_cast<float>(slot->bitmap_left - DistanceFieldReach);
+    bitmap.bottom = static_cast<float>(slot->bitmap_top - height - DistanceFieldReach);
     return bitmap;
 }
 

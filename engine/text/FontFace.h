@@ -9,7 +9,7 @@
 namespace Engine {
 
 // One font file. All measures are shares of the font's size.
-class FontFace {
+class FontFace : public std::enable_shared_from_this<FontFace> {
 public:
     // An Error names a file that cannot be read.
     explicit FontFace(const std::string& file, bool slanted = false);

@@ -14,6 +14,7 @@ GlyphAtlas::GlyphAtlas() : m_texture(CreateAsset<Texture>()) {
 void GlyphAtlas::Begin() {
     m_texture->SetPicture(Picture(Size, Size, {255, 255, 255, 0}));
     m_places.clear();
+    m_faces.clear();
     m_x = m_y = m_rowHeight = 0;
     ++m_generation;
     const Rect solid = Put(Picture(8, 8, {255, 255, 255, 255}));
@@ -52,6 +53,7 @@ const GlyphAtlas::Place& GlyphAtlas::Find(const FontFace& face, std::uint32_t gl
         place.uv = {rect.x / size, rect.y / size, rect.Right() / size, rect.Top() / size};
         place.box = {drawn.left / pixels, drawn.bottom / pixels, rect.width / pixels, rect.height / pixels};
     }
+    m_faces.insert(face.shared_from_this());
     return m_places[{&face, glyph}] = place;
 }
 

@@ -4,6 +4,8 @@
 
 #include <cstdint>
 #include <map>
+#include <memory>
+#include <set>
 #include <utility>
 
 namespace Engine {
@@ -33,6 +35,7 @@ private:
 
     Ref<Texture> m_texture;
     std::map<std::pair<const FontFace*, std::uint32_t>, Place> m_places;
+    std::set<std::shared_ptr<const FontFace>> m_faces;  // of those
     UvRect m_solid;
     int m_x = 0, m_y = 0, m_rowHeight = 0;  // where there is room
     std::uint32_t m_generation = 0;

@@ -1,5 +1,6 @@
 #include "engine/canvas/Label.h"
 #include "engine/drawing/Drawing.h"
+#include "engine/text/DistanceField.h"
 #include "tests/engine/canvas/CanvasGame.h"
 
 using namespace Engine;
@@ -85,6 +86,28 @@ TEST_F(TextTest, HasInkWhereItStands) {
     label.SetText("");
     Step();
     EXPECT_EQ(InkIn({0, 0, 500, 800}), 0);
+}
+
+TEST_F(TextTest, GlyphsKnowHowFarTheirEdgeIs) {
+    constexpr int size = 20, full = size + 2 * DistanceFieldReach;
+    std::vector<std::uint8_t> square(size * size, 255);
+    for (int row = 0; row < size; ++row)
+        square[static_cast<std::size_t>(row) * size + size - 1] = 64;  // a quarter of its last column
+    const std::vector<std::uint8_t> field = DistanceField(square, size, size);
+    ASSERT_EQ(field.size(), static_cast<std::size_t>(full * full));
+    const auto pixelsInside = [&](int x, int y) {
+        const std::uint8_t value =
+            field[static_cast<std::size_t>((y + DistanceFieldReach) * full + x + DistanceFieldReach)];
+        return (value - 128) / (128.0f / DistanceFieldReach);
+    };
+    struct Case {
+        int x, y;
+        float inside;
+    };
+    for (const Case& one :
+         {Case{0, 10, 0.5f}, Case{4, 10, 4.5f}, Case{-3, 10, -2.5f}, Case{10, 22, -2.5f},
+          Case{19, 10, -0.25f}, Case{17, 10, 1.75f}, Case{-4, -3, -4.6f}, Case{10, 10, 7.9f}})
+        EXPECT_NEAR(pixelsInside(one.x, one.y), one.inside, 0.6f) << one.x << " " << one.y;
 }
 
 TEST_F(TextTest, OnlyWhatHasChangedIsBuiltAnew) {
