@@ -12,8 +12,8 @@ class FontFace;
 
 // The faces of one typeface. In content each is a file that a Debian package installs below /usr/share/fonts:
 //
-//     {"type": "Font", "regular": "truetype/noto/NotoSans-Regular.ttf",
-//      "bold": "truetype/noto/NotoSans-Bold.ttf"}
+//     {"type": "Font", "regular": "truetype/dejavu/DejaVuSans.ttf",
+//      "bold": "truetype/dejavu/DejaVuSans-Bold.ttf"}
 //
 // A face that is not named is made from the regular one; for a slanted one that looks right.
 class Font : public AssetObject {
@@ -30,7 +30,7 @@ private:
     std::string m_regular = "truetype/quicksand/Quicksand-Medium.ttf";
     std::string m_bold = "truetype/quicksand/Quicksand-Bold.ttf";
     std::string m_italic, m_boldItalic;
-    std::string m_spare = "truetype/noto/NotoSans-Regular.ttf";
+    std::string m_spare = "truetype/dejavu/DejaVuSans.ttf";
     mutable std::shared_ptr<const FontFace> m_faces[5];  // opened when they are first used
 };
 

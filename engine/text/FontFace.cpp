@@ -32,7 +32,7 @@ struct FontFace::Tools {
 FontFace::FontFace(const std::string& file, bool slanted)
     : m_tools(std::make_unique<Tools>()), m_isSlanted(slanted) {
     if (FT_Init_FreeType(&m_tools->library) || FT_New_Face(m_tools->library, file.c_str(), 0, &m_tools->face))
-        throw Error("The font " + file + " cannot be read");
+        throw Error("The font " + file + " cannot be read; tools/packages lists what the game needs");
     FT_Face face = m_tools->face;
     FT_Set_Pixel_Sizes(face, 0, BitmapSize);
     m_tools->shaper = hb_ft_font_create_referenced(face);

@@ -123,7 +123,8 @@ private:
         const Line line{m_layout.m_glyphs.size(), m_layout.m_bars.size(), 0.0f};
         for (; m_next < end; ++m_next) {
             const Piece& piece = m_pieces[m_next];
-            Write(piece, {x, baseLine});
+            const bool isLast = m_next + 1 == end;
+            Write(piece, {x, baseLine}, isLast ? piece.inkWidth : piece.width);
             width = x + piece.inkWidth;
             x += piece.width;
         }
@@ -144,12 +145,12 @@ private:
         ++m_layout.m_lineCount;
     }
 
-    void Write(const Piece& piece, Vector2 position) {
+    void Write(const Piece& piece, Vector2 position, float barWidth) {
         const TextStyle& style = piece.style;
         const auto bar = [&](float above) {
             const float thickness = style.size * 0.08f;
             m_layout.m_bars.push_back(
-                {{position.x, position.y + above * style.size, piece.inkWidth, thickness}, style.colour});
+                {{position.x, position.y + above * style.size, barWidth, thickness}, style.colour});
         };
         if (style.underline)
             bar(-0.14f);

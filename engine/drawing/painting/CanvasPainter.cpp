@@ -1,6 +1,7 @@
 #include "engine/drawing/painting/CanvasPainter.h"
 
 #include "engine/drawing/painting/TextureStore.h"
+#include "engine/text/DistanceField.h"
 
 #include <fmt/format.h>
 #include <glm/geometric.hpp>
@@ -52,9 +53,12 @@ void main() {
     vec4 texel = texture(picture, pictureUv, -0.5);
     vec4 tint = ownColour;
     if (shading == TEXT) {
-        float soft = max(fwidth(texel.a), 0.001) * 0.7;
-        float body = smoothstep(0.5 - soft, 0.5 + soft, texel.a);
-        float around = smoothstep(0.5 - outline - soft, 0.5 - outline + soft, texel.a);
+        // From the texels that a pixel covers: what the distances do there says little about thin strokes.
+        vec2 texels = fwidth(pictureUv) * vec2(textureSize(picture, 0));
+        float soft = max(max(texels.x, texels.y) * 0.5 / TEXT_REACH, 0.001) * 0.7;
+        float edge = 0.5 - 0.3 * soft;  // small texts would look thin
+        float body = smoothstep(edge - soft, edge + soft, texel.a);
+        float around = smoothstep(edge - outline - soft, edge - outline + soft, texel.a);
         seen = Multiplied(tint * colour) * body + Multiplied(secondColour) * tint.a * (around - body);
     } else if (shading == GRADIENT) {
         float share = clamp((ownPlace.y - rectangle.y) / max(rectangle.w, 0.001), 0.0, 1.0);
@@ -72,9 +76,10 @@ void main() {
 )";
 
 std::string Settings() {
-    return fmt::format("#define TEXT {}\n#define GRADIENT {}\n#define GREYSCALE {}\n",
-                       static_cast<int>(Shading::Text), static_cast<int>(Shading::Gradient),
-                       static_cast<int>(Shading::Greyscale));
+    return fmt::format(
+        "#define TEXT {}\n#define GRADIENT {}\n#define GREYSCALE {}\n#define TEXT_REACH {}.0\n",
+        static_cast<int>(Shading::Text), static_cast<int>(Shading::Gradient),
+        static_cast<int>(Shading::Greyscale), DistanceFieldReach);
 }
 
 Vector4 All(const Colour& colour) {

@@ -59,7 +59,7 @@ TEST_F(TextTest, LinesBreakBetweenWords) {
 
 // French numbers are grouped by narrow spaces, which few typefaces have.
 TEST_F(TextTest, EveryCharacterHasAGlyph) {
-    const Label& label = PutLabel({0, 0, 500, 100}, "12\u202f450 € Größe façade œuvre Привет", 30.0f);
+    const Label& label = PutLabel({0, 0, 500, 100}, "12\u202f450 € → Größe façade œuvre ✓ Привет", 30.0f);
     for (const TextLayout::Glyph& glyph : label.Layout().Glyphs())
         EXPECT_NE(glyph.number, 0u);
     EXPECT_EQ(label.Layout().LineCount(), 2);
