@@ -44,6 +44,13 @@ void CanvasGroup::SetBlocksPointers(bool blocks) {
     Tell();
 }
 
+void CanvasGroup::SetIgnoresParents(bool ignores) {
+    if (ignores == m_ignoresParents)
+        return;
+    m_ignoresParents = ignores;
+    Tell();
+}
+
 void CanvasGroup::Tell() {
     Current().GetCanvases().TreeChanged();
     for (Component* component : Holder().AllBelow<Component>(true))

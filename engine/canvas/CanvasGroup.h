@@ -14,6 +14,7 @@ public:
     void SetAlpha(float alpha);
     void SetInteractable(bool interactable);
     void SetBlocksPointers(bool blocks);
+    void SetIgnoresParents(bool ignores);
 
     // As all groups at and above an object have it.
     static bool AllowsUse(const SceneObject& object);

@@ -83,6 +83,8 @@ bool ScrollView::IsScrollingNeeded(Axis axis) const {
 }
 
 Vector2 ScrollView::NormalisedPosition() const {
+    if (!m_content)
+        return {0.0f, 1.0f};
     const Rect content = ContentInView(), view = View().GetRect();
     const Vector2 hidden = content.Size() - view.Size();
     return {hidden.x > 0.0f ? (view.x - content.x) / hidden.x : 0.0f,
@@ -90,6 +92,8 @@ Vector2 ScrollView::NormalisedPosition() const {
 }
 
 void ScrollView::SetNormalisedPosition(const Vector2& position) {
+    if (!m_content)
+        return;
     const Rect content = ContentInView(), view = View().GetRect();
     const Vector2 corner = Vector2(view.x, view.y) - position * (content.Size() - view.Size());
     SetContentPosition(m_content->AnchoredPosition() + Allowed(corner - Vector2(content.x, content.y)));

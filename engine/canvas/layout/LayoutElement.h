@@ -23,12 +23,12 @@ public:
     void SetIgnoresLayout(bool ignores);
 
 protected:
+    void Mark();  // its sizes have changed
     void TurnedOn() override { Mark(); }
     void TurnedOff() override { Mark(); }
     void FieldsChanged() override { Mark(); }
 
 private:
-    void Mark();
     FIELDS(Component, m_minWidth, m_minHeight, m_preferredWidth, m_preferredHeight, m_flexibleWidth,
            m_flexibleHeight, m_priority, m_ignoresLayout)
 

@@ -1,0 +1,91 @@
+#include "engine/canvas/CanvasContent.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Masks.h"
+#include "engine/drawing/Drawing.h"
+#include "tests/engine/canvas/CanvasGame.h"
+
+using namespace Engine;
+
+namespace {
+
+class CanvasTest : public CanvasGame {
+protected:
+    Image& PutColour(const Rect& rect, const Colour& colour, SceneObject* parent = nullptr) {
+        Image& image = *PutImage("Colour", rect, parent).Get<Image>();
+        image.SetColour(colour);
+        return image;
+    }
+    // What the player sees at a point from the lower left corner.
+    Colour8 At(int x, int y) {
+        Step();
+        return game.GetDrawing().Capture().At(x, y);
+    }
+
+    static constexpr Colour Red{1.0f, 0.0f, 0.0f, 1.0f}, Green{0.0f, 1.0f, 0.0f, 1.0f},
+        White{1.0f, 1.0f, 1.0f, 1.0f};
+};
+
+}  // namespace
+
+TEST_F(CanvasTest, LaterAndHigherOnesLieOnTop) {
+    PutColour({0, 0, 100, 100}, Red);
+    SceneObject& above = Put("Above", {0, 0, 100, 100});
+    auto& upper = above.Add<Canvas>();
+    PutColour({0, 0, 50, 100}, Green, &above);
+    PutColour({0, 0, 100, 50}, White);
+    EXPECT_EQ(At(75, 75), Colour8(Red));
+    EXPECT_EQ(At(25, 75), Colour8(Green));
+    EXPECT_EQ(At(25, 25), Colour8(White));
+    upper.SetOwnOrder(true);
+    upper.SetOrder(1);
+    EXPECT_EQ(At(25, 25), Colour8(Green));
+    upper.Turn(false);
+    EXPECT_EQ(At(25, 25), Colour8(White));
+    EXPECT_EQ(At(25, 75), Colour8(Red));
+}
+
+TEST_F(CanvasTest, GroupsFadeWhatIsBelowThem) {
+    PutColour({0, 0, 500, 800}, Red);
+    SceneObject& outer = Put("Outer", {0, 0, 100, 100});
+    SceneObject& inner = Put("Inner", {0, 0, 100, 100}, &outer);
+    PutColour({0, 0, 100, 100}, Green, &inner);
+    outer.Add<CanvasGroup>().SetAlpha(0.5f);
+    EXPECT_NEAR(At(50, 50).g, 128, 3);
+    auto& group = inner.Add<CanvasGroup>();
+    group.SetAlpha(0.5f);
+    EXPECT_NEAR(At(50, 50).g, 64, 3);
+    group.SetIgnoresParents(true);
+    EXPECT_NEAR(At(50, 50).g, 128, 3);
+    group.SetAlpha(0.0f);
+    EXPECT_EQ(At(50, 50), Colour8(Red));
+}
+
+TEST_F(CanvasTest, MasksHideWhatLiesOutside) {
+    SceneObject& window = Put("Window", {100, 100, 100, 100});
+    auto& mask = window.Add<RectMask>();
+    Image& image = PutColour({50, 50, 200, 20}, Green, &window);
+    EXPECT_EQ(At(175, 160), Colour8(Green));
+    EXPECT_NE(At(225, 160), Colour8(Green));
+    SceneObject& form = PutImage("Form", {0, 0, 60, 100}, &window);
+    form.Get<Image>()->SetColour(Red);
+    form.Add<FormMask>();
+    image.Holder().SetParent(&form);
+    EXPECT_EQ(At(155, 160), Colour8(Green));
+    EXPECT_NE(At(175, 160), Colour8(Green));
+    mask.Turn(false);
+    form.Get<FormMask>()->Turn(false);
+    EXPECT_EQ(At(225, 160), Colour8(Green));
+}
+
+TEST_F(CanvasTest, WhatMovesIsSeenElsewhere) {
+    SceneObject& panel = Put("Panel", {0, 0, 100, 100});
+    PutColour({0, 0, 50, 50}, Green, &panel);
+    EXPECT_EQ(At(25, 25), Colour8(Green));
+    static_cast<RectTransform&>(panel.Place()).SetAnchoredPosition({200, 0});
+    EXPECT_NE(At(25, 25), Colour8(Green));
+    EXPECT_EQ(At(225, 25), Colour8(Green));
+    static_cast<RectTransform&>(panel.Place()).SetPivot({1.0f, 0.0f});
+    EXPECT_EQ(At(125, 25), Colour8(Green));
+    panel.SetActive(false);
+    EXPECT_NE(At(125, 25), Colour8(Green));
+}
