@@ -6,10 +6,10 @@
 namespace Engine {
 
 // How much of a sprite is shown, and from where it is filled. The origin counts
-//     along an axis   from the left or the bottom, then from the other end;
-//     by 90 degrees   from the lower left corner on clockwise: lower left, upper left, upper right, lower
-//     right; by 180 degrees  from the bottom on clockwise: bottom, left, top, right; by 360 degrees  from the
-//     bottom the other way: bottom, right, top, left.
+// - along an axis: from the left or the bottom, then from the other end
+// - by 90 degrees: around the lower left corner, then the others clockwise
+// - by 180 degrees: from the middle of the lower side, then the others clockwise
+// - by 360 degrees: from below, then from the right, from above and from the left
 struct ImageFill {
     enum class Method { Horizontal, Vertical, Radial90, Radial180, Radial360 };
     NESTED_ENUMERATION(Method, Horizontal, Vertical, Radial90, Radial180, Radial360)
@@ -44,8 +44,7 @@ public:
     void SetFillsCentre(bool fills);     // inside the borders
     void SetLeastAlphaHit(float alpha);  // fainter pixels take no press; 0: all do
 
-    void SetPixelScale(float scale);  // a sprite's pixel is so many as large
-
+    void SetPixelScale(float scale);      // a pixel of the sprite is so many times as large
     virtual void SetNativeSize();         // as large as the sprite is
     virtual float PixelsPerUnit() const;  // of the sprite, as it is shown here
 
