@@ -381,6 +381,22 @@ void Life::EachComponent(const std::vector<SceneObject*>& roots,
     }
 }
 
+// Once for each, however often it is asked.
+void Life::MakeLastCalls(const std::vector<Component*>& components) {
+    for (Component* component : components) {
+        TurnOff(*component);
+        if (component->m_hasRoutines)
+            m_runtime.GetRoutines().StopAll(*component);
+        if (component->m_hasCalls)
+            m_runtime.GetDelayedCalls().DropAll(*component);
+    }
+    for (Component* component : components) {
+        if (!std::exchange(component->m_created, false))
+            continue;
+        Guard(*component, [&] { component->Destroyed(); });
+    }
+}
+
 void Life::End(const std::vector<Object*>& together) {
     std::vector<Component*> components;
     std::vector<SceneObject*> trees;
@@ -398,18 +414,11 @@ void Life::End(const std::vector<Object*>& together) {
         }
     }
 
-    for (Component* component : components) {
-        TurnOff(*component);
-        if (component->m_hasRoutines)
-            m_runtime.GetRoutines().StopAll(*component);
-        if (component->m_hasCalls)
-            m_runtime.GetDelayedCalls().DropAll(*component);
-    }
-    for (Component* component : components) {
-        if (!std::exchange(component->m_created, false))
-            continue;
-        Guard(*component, [&] { component->Destroyed(); });
-    }
+    MakeLastCalls(components);
+    std::vector<Component*> late;  // what these calls have put there
+    for (SceneObject* tree : trees)
+        CollectTree(*tree, late);
+    MakeLastCalls(late);
     for (AssetObject* asset : assets) {
         if (std::exchange(asset->m_isOn, false))
             Guard(*asset, [&] { asset->TurnedOff(); });

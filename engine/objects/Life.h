@@ -71,6 +71,7 @@ private:
 
     void Tighten(AssetObject& asset);
     void CollectTree(SceneObject& object, std::vector<Component*>& components) const;
+    void MakeLastCalls(const std::vector<Component*>& components);
     void RefreshActive(SceneObject& object, bool above, std::vector<Component*>& woken,
                        std::vector<Component*>& asleep);
     void RunSwitches(const std::vector<Component*>& woken, const std::vector<Component*>& asleep);

@@ -42,6 +42,7 @@ private:
 // Clears away what it stands on, as somebody does who has made it himself.
 class Sweeper : public Component {
 protected:
+    void TurnedOff() override { CreateObject("Dust", &Holder()).Add<Recorder>().name = "Dust"; }
     void Destroyed() override {
         for (SceneObject* child : Holder().Children())
             Destroy(child);
@@ -133,6 +134,7 @@ TEST_F(ObjectsTest, ALastHookMayDestroyWhatGoesWithIt) {
     game.Step();
     game.Step();
     EXPECT_EQ(std::count(heard.begin(), heard.end(), "Broom destroyed"), 1);
+    EXPECT_EQ(std::count(heard.begin(), heard.end(), "Dust destroyed"), 1);  // which a last hook has left
 }
 
 TEST_F(ObjectsTest, ACopyPointsIntoItself) {
