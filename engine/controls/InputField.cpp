@@ -149,6 +149,11 @@ void InputField::TurnedOff() {
     Selectable::TurnedOff();
 }
 
+void InputField::RectChanged() {
+    if (IsRunning())
+        ShowText();
+}
+
 // ---- What is seen
 
 std::string InputField::Shown(std::string_view text) const {

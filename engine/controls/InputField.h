@@ -47,6 +47,7 @@ public:
 protected:
     void TurnedOn() override;
     void TurnedOff() override;
+    void RectChanged() override;
 
 private:
     FIELDS(Selectable, m_text, m_label, m_placeholder, m_caret, m_contentType, m_limit)

@@ -1,6 +1,7 @@
 #include "engine/controls/ScrollView.h"
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/Canvases.h"
 #include "engine/objects/SceneObjectLookups.h"
 #include "engine/running/Runtime.h"
 
@@ -94,6 +95,7 @@ Vector2 ScrollView::NormalisedPosition() const {
 void ScrollView::SetNormalisedPosition(const Vector2& position) {
     if (!m_content)
         return;
+    Current().GetCanvases().LayOutAll();  // what has just been added counts
     const Rect content = ContentInView(), view = View().GetRect();
     const Vector2 corner = Vector2(view.x, view.y) - position * (content.Size() - view.Size());
     SetContentPosition(m_content->AnchoredPosition() + Allowed(corner - Vector2(content.x, content.y)));

@@ -21,10 +21,14 @@ void Selectable::SetInteractable(bool interactable) {
         ShowState();
 }
 
+bool Selectable::HasKeys() const {
+    const EventSystem* system = EventSystem::Current();
+    return system && system->Selected() == &Holder();
+}
+
 void Selectable::GiveUpKeys() {
-    EventSystem* system = EventSystem::Current();
-    if (system && system->Selected() == &Holder())
-        system->Select(nullptr);
+    if (HasKeys())
+        EventSystem::Current()->Select(nullptr);
 }
 
 Selectable::State Selectable::GetState() const {
@@ -101,6 +105,8 @@ void Selectable::OnDeselect() {
 }
 
 void Selectable::TurnedOn() {
+    if (HasKeys())
+        OnSelect();  // nobody could tell it before
     ShowState(true);
 }
 

@@ -61,6 +61,7 @@ protected:
 private:
     FIELDS(Component, m_isInteractable, m_transition, m_graphic, m_colours, m_sprites)
     void ShowState(bool instantly = false);
+    bool HasKeys() const;
     void GiveUpKeys();
 
     bool m_isInteractable = true;

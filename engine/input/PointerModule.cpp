@@ -57,7 +57,7 @@ void PointerModule::ProcessTouch(EventSystem& system, const Touch& touch, bool h
         pointer.isClick = false;
     if (!touch.IsOver())
         return;
-    Release(system, pointer);
+    Release(pointer);
     if (hovers)
         return;
     EnterAndExit(pointer, nullptr);
@@ -107,7 +107,7 @@ void PointerModule::Drag(const EventSystem& system, PointerData& pointer) {
                                    [&](DragHandler& handler) { handler.OnDrag(pointer); });
 }
 
-void PointerModule::Release(EventSystem&, PointerData& pointer) {
+void PointerModule::Release(PointerData& pointer) {
     SceneObject* hit = pointer.current.object.Get();
     EventSystem::Tell<PointerUpHandler>(pointer.pressed.Get(),
                                         [&](PointerUpHandler& handler) { handler.OnPointerUp(pointer); });

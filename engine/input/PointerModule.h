@@ -21,7 +21,7 @@ public:
 
 protected:
     virtual void Press(EventSystem& system, PointerData& pointer);
-    virtual void Release(EventSystem& system, PointerData& pointer);
+    virtual void Release(PointerData& pointer);
 
 private:
     FIELDS(Component)

@@ -1,5 +1,8 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Masks.h"
+#include "engine/canvas/layout/AxisLayout.h"
+#include "engine/canvas/layout/ContentFitter.h"
+#include "engine/canvas/layout/LayoutElement.h"
 #include "engine/controls/Button.h"
 #include "engine/controls/InputField.h"
 #include "engine/controls/ScreenKeyboard.h"
@@ -293,6 +296,19 @@ TEST_F(PointerTest, AListComesToRest) {
     EXPECT_EQ(moves, 0);  // a short one lies at the top
 }
 
+TEST_F(PointerTest, AListGoesToARowThatHasJustCome) {
+    const auto [scroll, content] = PutList();
+    static_cast<RectTransform&>(content->Place()).SetPivot({0.0f, 1.0f});
+    content->Add<VerticalLayout>();
+    content->Add<ContentFitter>().SetFit(ContentFitter::Fit::Free, ContentFitter::Fit::Preferred);
+    for (int row = 0; row < 10; ++row)
+        CreateRectObject("Row", content).Add<LayoutElement>().SetPreferredSize(Axis::Vertical, 100.0f);
+    scroll->SetNormalisedPosition({0.0f, 0.0f});
+    Run(1.0);
+    EXPECT_FLOAT_EQ(scroll->ContentInView().height, 1000.0f);
+    EXPECT_NEAR(scroll->NormalisedPosition().y, 0.0f, 0.001f);
+}
+
 TEST_F(PointerTest, AFieldThatIsSwitchedOffEndsItsEdit) {
     auto& field = PutImage("Name", {0, 0, 200, 40}).Add<InputField>();
     std::string ended;
@@ -313,6 +329,13 @@ TEST_F(PointerTest, AFieldThatIsSwitchedOffEndsItsEdit) {
     EXPECT_EQ(field.Text(), "Yard!");
     field.SetInteractable(false);
     EXPECT_EQ(ended, "Yard Yard! ");
+
+    field.SetInteractable(true);
+    field.Holder().SetActive(false);
+    events->Select(&field.Holder());
+    field.Holder().SetActive(true);
+    EXPECT_TRUE(field.IsEdited());
+    events->Select(nullptr);
 }
 
 TEST_F(PointerTest, AFieldTakesWhatItIsFor) {
@@ -429,6 +452,20 @@ TEST_F(PointerTest, ALongTextIsSeenWhereItIsWritten) {
     Run(1.5);
     EXPECT_TRUE(label.Text().starts_with("<b>The")) << label.Text();
     EXPECT_NEAR(caret.Place().Position().x, 10.0f, 1.0f);
+}
+
+TEST_F(PointerTest, AFieldFillsTheRoomThatItGets) {
+    SceneObject& box = PutImage("Name", {0, 0, 0, 40});
+    auto& label = CreateRectObject("Text", &box).Add<Label>();
+    auto& place = static_cast<RectTransform&>(label.Place());
+    place.SetAnchors({0.0f, 0.0f}, {1.0f, 1.0f});
+    place.SetSizeDelta(Vector2(0.0f));
+    auto& field = box.Add<InputField>();
+    field.SetParts(&label, nullptr, nullptr);
+    field.SetText("Yard");
+    EXPECT_EQ(label.Text(), "");
+    static_cast<RectTransform&>(box.Place()).SetSizeDelta({400.0f, 40.0f});
+    EXPECT_EQ(label.Text(), "Yard");
 }
 
 TEST_F(PointerTest, ASecondEventSystemIsIgnored) {
