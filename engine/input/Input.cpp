@@ -99,6 +99,7 @@ bool Input::Take(const InputEvent& event) {
             moveTo(event.kind == Kind::TouchEnded ? Touch::Phase::Ended : Touch::Phase::Cancelled);
             break;
         case Kind::Wheel:
+            m_hasMouse = true;
             m_wheel += event.position;
             return true;
         case Kind::KeyDown:
