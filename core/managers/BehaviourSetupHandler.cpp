@@ -1,0 +1,29 @@
+#include "core/managers/BehaviourSetupHandler.h"
+
+#include "engine/base/Error.h"
+#include "engine/classes/Classes.h"
+
+namespace Corvane {
+
+void BehaviourSetupHandler::RegisterSetup(const Initialiser*, const Engine::ClassInfo& setUp) {
+    if (setupCount != 0)
+        throw Engine::InvalidOperation("Cannot call Setup() more than once for " + setUp.FullName() + ".");
+    type = &setUp;
+    setupCount = 1;
+}
+
+void BehaviourSetupHandler::UnregisterSetup() {
+    if (setupCount != 1)
+        throw Engine::InvalidOperation("Cannot call Shutdown() while not initialised");
+    type = nullptr;
+    setupCount = 0;
+}
+
+void BehaviourSetupHandler::Validate(const std::string& objectName) const {
+    if (!enableValidation || setupCount != 0)
+        return;
+    throw Engine::InvalidOperation("Setup() hasn't been called for " + (type ? type->FullName() : "") +
+                                   " with name " + objectName + ".");
+}
+
+}  // namespace Corvane
