@@ -1,5 +1,6 @@
 #include "core/assets/AssetCache.h"
 
+#include "core/logging/DebugLogging.h"
 #include "core/managers/Initialiser.h"
 #include "core/operations/HandleHelper.h"
 
@@ -14,13 +15,19 @@ Engine::Ref<AssetCache> AssetCache::Create(Initialiser& initialiser) {
 // Cancelling ends only the last load, so what arrives after a reset is left out here.
 AssetManager::Parent AssetCache::LoadAssets(AssetNameGathering assetNames,
                                             DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) {
+    std::vector<std::string> present;
     for (const auto& [name, _] : assetsByName)
-        assetNames.Remove(name);
+        present.push_back(name);
+    assetNames.RemoveRange(present);
     const auto completion = std::exchange(callbacks.completionAction, {});
     callbacks.completionAction.Add(*this, [this, completion, resets = m_resets](const AssetsByName& loaded) {
         if (resets != m_resets)
             return;
-        assetsByName.insert(loaded.begin(), loaded.end());
+        for (const auto& [name, asset] : loaded) {
+            DebugLogging::Log<AssetCache>("OnAssetsLoaded(): assetName=" + name +
+                                          ", asset=" + (asset ? asset->ObjectName() : "null"));
+            assetsByName.emplace(name, asset);
+        }
         completion(loaded);
         loadHandle = nullptr;
     });

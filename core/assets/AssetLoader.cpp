@@ -71,10 +71,18 @@ void AssetLoader::OnFail(const IError& error) {
 void AssetLoader::OnException(const std::exception_ptr& exception) {
     if (finished)
         return;
-    if (ExceptionAction)
-        ExceptionAction(exception);
-    else
-        DebugLogging::LogException(exception);
+    try {
+        if (ExceptionAction)
+            ExceptionAction(exception);
+        else
+            DebugLogging::LogException(exception);
+    } catch (...) {
+        DebugLogging::LogError<AssetManager>(
+            "Avoid throwing exceptions during exception actions. It prevents the calling code from "
+            "continuing");
+        DebugLogging::LogException(std::current_exception());
+        throw;
+    }
     finished = true;
     FinaliseOne();
 }
@@ -141,6 +149,9 @@ void SceneAssetLoader::Abort() {
 // weakly.
 void BundleAssetLoader::Load(IAssetBundles& bundles, const std::string& assetName, Engine::TypeKey type,
                              DefaultAsynchronousOperationOf<Engine::Object*> operation) {
+    const Engine::ClassInfo* wanted = Engine::Current().GetClasses().FindKey(type);
+    DebugLogging::Log<AssetManager>("Loading asset type: " + (wanted ? wanted->Name() : "Object") +
+                                    ": named: " + assetName);
     const auto report = [weak = weak_from_this()](const auto& outcome) {
         if (const auto self = std::static_pointer_cast<BundleAssetLoader>(weak.lock()))
             outcome(*self);

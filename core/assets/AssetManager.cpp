@@ -81,6 +81,8 @@ AssetManager::Parent AssetManager::LoadAssetScene(const std::string& sceneName,
                                                   const Parent& parentHandle, Finalise finaliseAction,
                                                   bool persistDeactivate) {
     RequireName(sceneName);
+    if (IsAssetBundleAsset(sceneName))
+        throw Engine::NotImplemented("Asset bundle loading is not yet implemented");
     const auto loader =
         CreateLoader<SceneAssetLoader>(parentHandle, std::move(finaliseAction), persistDeactivate);
     HandFailures(operation, *loader);

@@ -24,6 +24,13 @@ bool AssetNameGathering::Remove(const std::string& assetName) {
     return std::erase(assetNames, assetName) > 0;
 }
 
+void AssetNameGathering::RemoveRange(const std::vector<std::string>& assetNamesToRemove) {
+    Log("RemoveRange()...");
+    for (const std::string& name : assetNamesToRemove)
+        Remove(name);
+    Log("...done.");
+}
+
 // Each load is the child of the one before, so that the first is finalised last.
 AssetManager::Parent AssetNameGathering::LoadAssets(
     AssetManager& assetManager, DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) const {
@@ -34,6 +41,7 @@ AssetManager::Parent AssetNameGathering::LoadAssets(
         completion(*loaded);
     };
     AssetManager::Parent last;
+    Log("LoadAssets()...");
     for (const std::string& name : assetNames) {
         Log("LoadAssets(): assetName=" + name);
         DefaultAsynchronousOperationOf<Engine::Ref<Engine::Object>> operation(
@@ -44,6 +52,7 @@ AssetManager::Parent AssetNameGathering::LoadAssets(
         last = assetManager.LoadAsset<Engine::Object>(name, std::move(operation), last,
                                                       std::exchange(finalise, {}));
     }
+    Log("...done.");
     return last;
 }
 

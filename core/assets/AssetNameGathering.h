@@ -15,6 +15,7 @@ class AssetNameGathering {
 public:
     void Add(const std::string& assetName);  // an empty one is left out
     bool Remove(const std::string& assetName);
+    void RemoveRange(const std::vector<std::string>& assetNamesToRemove);
 
     // Completes once, with what has arrived, when every load has ended. A name that cannot be loaded is
     // reported before.

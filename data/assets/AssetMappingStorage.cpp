@@ -2,7 +2,7 @@
 
 namespace Corvane {
 
-const AssetMapping& AssetMappingStorage::Mapping() const {
+const AssetMapping& AssetMappingStorage::GetAssetMapping() const {
     if (asset.empty())
         throw Engine::InvalidOperation("The text asset of the mapping file is missing");
     if (!cachedAssetMapping)

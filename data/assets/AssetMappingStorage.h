@@ -11,7 +11,7 @@ namespace Corvane {
 // Carries a mapping, which an author has written as its JSON text.
 class AssetMappingStorage : public EngineBehaviour {
 public:
-    const AssetMapping& Mapping() const;  // an error without a text
+    const AssetMapping& GetAssetMapping() const;  // an error without a text
 
 private:
     FIELDS(EngineBehaviour, asset)

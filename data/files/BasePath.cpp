@@ -10,14 +10,19 @@
 
 namespace Corvane {
 
-BasePath::BasePath(std::string path, const std::type_info& kind, bool mayBeEmpty)
-    : pathString(std::move(path)) {
+BasePath::BasePath(std::string path, const std::type_info& kind, bool mayBeEmpty, char directorySeparator)
+    : pathString(std::move(path)), m_directorySeparator(directorySeparator) {
     if (pathString.empty() && !mayBeEmpty)
         throw Engine::ArgumentError("Cannot specify empty strings when using path-type " +
                                     TypeHelper::FullName(kind));
     if (pathString.find('\0') != std::string::npos)
         throw Engine::ArgumentError("Path '" + pathString + "' has invalid path-characters.");
-    std::ranges::replace(pathString, WindowsDirectorySeparator, DirectorySeparator);
+    if (directorySeparator != LinuxDirectorySeparator && directorySeparator != WindowsDirectorySeparator)
+        throw Engine::ArgumentError("Invalid directory separator '" + std::string(1, directorySeparator) +
+                                    "' specified for path-type " + TypeHelper::FullName(kind));
+    const bool isLinux = directorySeparator == LinuxDirectorySeparator;
+    std::ranges::replace(pathString, isLinux ? WindowsDirectorySeparator : LinuxDirectorySeparator,
+                         directorySeparator);
 }
 
 std::string BasePath::ToString() const {
@@ -25,7 +30,7 @@ std::string BasePath::ToString() const {
 }
 
 std::string BasePath::GetFilename() const {
-    return pathString.substr(pathString.rfind(DirectorySeparator) + 1);  // npos + 1 is 0
+    return pathString.substr(pathString.rfind(m_directorySeparator) + 1);  // npos + 1 is 0
 }
 
 std::string BasePath::GetFilenameMinusExtension() const {
@@ -48,16 +53,20 @@ bool BasePath::Hidden() const {
 
 std::vector<std::string> BasePath::Split() const {
     std::string_view text = pathString;
-    if (text.starts_with(DirectorySeparator))
+    if (text.starts_with(m_directorySeparator))
         text.remove_prefix(1);
-    const std::vector<std::string_view> parts = Engine::Split(text, DirectorySeparator);
+    const std::vector<std::string_view> parts = Engine::Split(text, m_directorySeparator);
     return {parts.begin(), parts.end()};
 }
 
-std::string BasePath::CombineDirectories(const std::vector<std::string>& directories) {
+std::string BasePath::CombineDirectories(char directorySeparator,
+                                         const std::vector<std::string>& directories) {
     std::string path;
-    for (const std::string& directory : directories)
-        path += (&directory == &directories.front() ? "" : "/") + directory;
+    for (const std::string& directory : directories) {
+        if (&directory != &directories.front())
+            path += directorySeparator;
+        path += directory;
+    }
     return path;
 }
 
@@ -66,11 +75,11 @@ std::string BasePath::CombinePathStrings(const BasePath& pathToAppend) const {
         return pathToAppend.pathString;
     if (pathToAppend.pathString.empty() || pathToAppend.pathString == ".")
         return pathString;
-    return pathString + DirectorySeparator + pathToAppend.pathString;
+    return pathString + m_directorySeparator + pathToAppend.pathString;
 }
 
 std::string BasePath::GetDirectoryString() const {
-    const std::size_t separator = pathString.rfind(DirectorySeparator);
+    const std::size_t separator = pathString.rfind(m_directorySeparator);
     return separator == std::string::npos ? "" : pathString.substr(0, separator);
 }
 

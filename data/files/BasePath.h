@@ -12,20 +12,22 @@ namespace Corvane {
 // be compared. What is no path is an ArgumentError when it is made.
 class BasePath {
 public:
-    static constexpr char DirectorySeparator = '/';
-    static constexpr char WindowsDirectorySeparator = '\\';  // becomes the other one
+    static constexpr char LinuxDirectorySeparator = '/';
+    static constexpr char WindowsDirectorySeparator = '\\';
 
     virtual ~BasePath() = default;
     // As whoever opens or loads what lies there wants to have it.
     virtual std::string GetAsString() const { return pathString; }
     std::string ToString() const;  // for a log
 
+    char DirectorySeparator() const { return m_directorySeparator; }  // the other one becomes it
     std::string GetFilename() const;
     std::string GetFilenameMinusExtension() const;
     std::string GetExtension() const;  // without the dot
     bool Hidden() const;
     std::vector<std::string> Split() const;
-    static std::string CombineDirectories(const std::vector<std::string>& directories);
+    static std::string CombineDirectories(char directorySeparator,
+                                          const std::vector<std::string>& directories);
 
     int CompareTo(const BasePath& other) const;
     std::size_t GetHashCode() const;
@@ -33,7 +35,8 @@ public:
     bool operator<(const BasePath& other) const { return CompareTo(other) < 0; }
 
 protected:
-    BasePath(std::string path, const std::type_info& kind, bool mayBeEmpty);
+    BasePath(std::string path, const std::type_info& kind, bool mayBeEmpty,
+             char directorySeparator = LinuxDirectorySeparator);
     BasePath(const BasePath&) = default;
     BasePath& operator=(const BasePath&) = default;
 
@@ -42,6 +45,9 @@ protected:
     std::string GetTemporaryPathString() const;
 
     std::string pathString;
+
+private:
+    char m_directorySeparator;
 };
 
 // What every kind does with its own paths.

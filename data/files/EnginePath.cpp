@@ -11,7 +11,8 @@ std::string ResourcesPath::GetAsString() const {
         if (!Engine::EqualIgnoringCase(parts[index], "resources"))
             continue;
         parts.back() = GetFilenameMinusExtension();
-        return CombineDirectories({parts.begin() + static_cast<std::ptrdiff_t>(index) + 1, parts.end()});
+        return CombineDirectories(LinuxDirectorySeparator,
+                                  {parts.begin() + static_cast<std::ptrdiff_t>(index) + 1, parts.end()});
     }
     throw Engine::InvalidOperation("Specified path does not contain a 'Resources' folder - " + pathString);
 }

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <stdio.h>
+#include <unistd.h>
 
 #include <cerrno>
 #include <cstring>
@@ -50,9 +51,8 @@ bool File::Exists(const SystemPath& path) {
 }
 
 void File::Delete(const SystemPath& path) {
-    std::error_code error;
-    files::remove(path.GetAsString(), error);
-    Check(path, error);
+    if (unlink(path.GetAsString().c_str()) != 0 && errno != ENOENT)
+        Fail(path, errno);
 }
 
 void File::Move(const SystemPath& sourcePath, const SystemPath& destinationPath) {

@@ -9,7 +9,15 @@
 namespace Corvane {
 
 SystemPath::SystemPath(std::string path) : BasePath(std::move(path), typeid(SystemPath), false) {
-    pathString = std::filesystem::absolute(pathString).lexically_normal().string();
+    std::filesystem::path full = std::filesystem::absolute(pathString).lexically_normal();
+    // A last ".." leaves a separator behind.
+    if (pathString.ends_with('.') && !full.has_filename() && full.has_relative_path())
+        full = full.parent_path();
+    pathString = full.string();
+}
+
+SystemPath SystemPath::CreateFullPath(const RelativePath& relativePath) {
+    return SystemPath(relativePath.GetAsString());
 }
 
 SystemPath SystemPath::CurrentPath() {

@@ -9,6 +9,7 @@ class SystemPath : public BasePath, public PathManipulation<SystemPath, Relative
 public:
     explicit SystemPath(std::string pathString);
 
+    static SystemPath CreateFullPath(const RelativePath& relativePath);  // from the current folder on
     static SystemPath CurrentPath();
     static SystemPath DataPath();  // what the game is shipped with
     static SystemPath ProjectPath() { return DataPath().AppendRelativePath(".."); }

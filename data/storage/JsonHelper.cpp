@@ -24,8 +24,9 @@ constexpr int DeepestNesting = 100;
 
 class Convention : public Engine::JsonFields {
 public:
-    Convention(bool withPrivate, JsonTypeHandling typeHandling)
-        : m_withPrivate(withPrivate), m_typeHandling(typeHandling) {}
+    Convention(const JsonHelper::CustomContractResolver& resolver, bool withPrivate,
+               JsonTypeHandling typeHandling)
+        : m_resolver(resolver), m_withPrivate(withPrivate), m_typeHandling(typeHandling) {}
 
 protected:
     void ReadMap(const FieldType& type, void* map, const Json& json) override;
@@ -51,9 +52,10 @@ private:
     static bool OptsIn(const FieldType& record) { return record.marks().OfClass().optIn; }
 
     bool TakesPart(const DescribedField& field, Engine::TypeKey optsIn) const {
-        if (field.marks->included)
+        if (field.marks->included || m_resolver.ForceIncludeProperty(field))
             return true;
-        const bool isLeftOut = field.marks->ignored || (optsIn && field.declaredBy == optsIn);
+        const bool isLeftOut = field.marks->ignored || m_resolver.ForceIgnoreProperty(field) ||
+                               (optsIn && field.declaredBy == optsIn);
         return !isLeftOut && (m_withPrivate || !field.marks->isPrivate);
     }
     static const std::string& NameOf(const DescribedField& field) {
@@ -69,6 +71,7 @@ private:
 
     const Engine::ClassInfo& ClassFor(const FieldType& type, const Json& json);
 
+    const JsonHelper::CustomContractResolver& m_resolver;
     const bool m_withPrivate;
     const JsonTypeHandling m_typeHandling;
     std::vector<const Engine::Object*> m_open;  // being written
@@ -126,13 +129,21 @@ Engine::TypeKey OptInOf(const Engine::ClassInfo& type) {
     return type.GetMarks().optIn ? type.Key() : nullptr;
 }
 
+// Every asset object has a name, unless its class has a field of its own there.
+const Engine::DescribedField& AssetName() {
+    static const Engine::FieldMarks marks;
+    static const Engine::DescribedField name{"name", Engine::TypeOf<std::string>(), 0, &marks,
+                                             Engine::KeyOf<Engine::AssetObject>()};
+    return name;
+}
+
 Json Convention::WriteReference(const FieldType& type, const void* reference) {
     const Engine::Identity* target = Engine::TargetOf(reference);
     if (!target || !target->IsAlive())
         return {};
     const Engine::Object& object = *target->Reach();
     const Engine::ClassInfo& actual = object.GetClass();
-    if (!dynamic_cast<const Engine::AssetObject*>(&object))
+    if (!actual.Is<Engine::AssetObject>())
         throw Engine::NotSupported("A " + actual.Name() + " stands in a scene and cannot be written as JSON");
     if (std::find(m_open.begin(), m_open.end(), &object) != m_open.end())
         throw JsonError("The " + actual.Name() + " " + object.ObjectName() + " contains itself");
@@ -146,6 +157,8 @@ Json Convention::WriteReference(const FieldType& type, const void* reference) {
         if (TakesPart(field, OptInOf(actual)))
             json[NameOf(field)] = WriteMember(field, field.In(object));
     }
+    if (!json.contains(AssetName().name) && TakesPart(AssetName(), nullptr))
+        json[AssetName().name] = object.ObjectName();
     m_open.pop_back();
     return json;
 }
@@ -163,6 +176,9 @@ void Convention::ReadReference(const FieldType& type, void* reference, const Jso
             member != json.end() && TakesPart(field, OptInOf(actual)))
             ReadMember(field, field.In(*made), *member);
     }
+    if (const auto name = json.find(AssetName().name);
+        name != json.end() && name->is_string() && TakesPart(AssetName(), nullptr))
+        made->SetObjectName(*name);
     type.aim(reference, made.GetIdentity());
 }
 
@@ -196,15 +212,17 @@ Json Parse(std::string_view text) {
 
 }  // namespace
 
-std::string JsonHelper::Write(const FieldType& type, const void* at, bool withPrivate,
+std::string JsonHelper::Write(const FieldType& type, const void* at,
+                              const CustomContractResolver& contractResolver, bool withPrivate,
                               JsonTypeHandling typeHandling, bool indented) {
-    const Json json = Convention(withPrivate, typeHandling).Write(type, at);
+    const Json json = Convention(contractResolver, withPrivate, typeHandling).Write(type, at);
     return json.dump(indented ? 2 : -1, ' ', false, Json::error_handler_t::replace);
 }
 
-void JsonHelper::Read(const FieldType& type, void* at, std::string_view text, bool withPrivate,
+void JsonHelper::Read(const FieldType& type, void* at, std::string_view text,
+                      const CustomContractResolver& contractResolver, bool withPrivate,
                       JsonTypeHandling typeHandling) {
-    Convention(withPrivate, typeHandling).Read(type, at, Parse(text));
+    Convention(contractResolver, withPrivate, typeHandling).Read(type, at, Parse(text));
 }
 
 }  // namespace Corvane

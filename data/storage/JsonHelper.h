@@ -2,15 +2,11 @@
 
 #include "data/storage/JsonTypeHandling.h"
 #include "engine/base/Error.h"
-#include "engine/classes/FieldType.h"
+#include "engine/classes/Fields.h"
 
 #include <string>
 #include <string_view>
 #include <type_traits>
-
-namespace Engine {
-class Object;
-}
 
 namespace Corvane {
 
@@ -25,30 +21,63 @@ public:
 // between calls: plain values may be written and read on any thread, asset objects on the main thread.
 class JsonHelper {
 public:
-    template <class T>
+    // Decides over the marks of a field whether it takes part.
+    class CustomContractResolver {
+    public:
+        virtual ~CustomContractResolver() = default;
+        virtual bool ForceIncludeProperty(const Engine::DescribedField&) const { return false; }
+        virtual bool ForceIgnoreProperty(const Engine::DescribedField&) const { return false; }
+    };
+    // Leaves out the name that every asset object has.
+    class AssetObjectContractResolver : public CustomContractResolver {
+    public:
+        bool ForceIgnoreProperty(const Engine::DescribedField& property) const override {
+            return property.name == "name";
+        }
+    };
+    class JsonHelperObject;
+
+    template <class TContractResolver = CustomContractResolver, class T>
     static std::string SerialiseObject(const T& jsonObject, bool includePrivateVariables = false,
                                        JsonTypeHandling typeHandling = JsonTypeHandling::Auto,
                                        bool indented = false) {
+        return SerialiseObject(jsonObject, TContractResolver(), includePrivateVariables, typeHandling,
+                               indented);
+    }
+    template <class T>
+    static std::string SerialiseObject(const T& jsonObject, const CustomContractResolver& contractResolver,
+                                       bool includePrivateVariables, JsonTypeHandling typeHandling,
+                                       bool indented) {
         if constexpr (std::is_base_of_v<Engine::Object, T>) {
             const Engine::BackRef<T> reference(const_cast<T&>(jsonObject));
-            return SerialiseObject(reference, includePrivateVariables, typeHandling, indented);
+            return SerialiseObject(reference, contractResolver, includePrivateVariables, typeHandling,
+                                   indented);
         } else {
-            return Write(*Engine::TypeOf<T>(), &jsonObject, includePrivateVariables, typeHandling, indented);
+            return Write(*Engine::TypeOf<T>(), &jsonObject, contractResolver, includePrivateVariables,
+                         typeHandling, indented);
         }
     }
 
-    template <class T>
-    static T DeserialiseObject(std::string_view json, bool includePrivateVariables = false,
-                               JsonTypeHandling typeHandling = JsonTypeHandling::Auto) {
-        T value{};
-        Read(*Engine::TypeOf<T>(), &value, json, includePrivateVariables, typeHandling);
+    template <class TObject, class TContractResolver = CustomContractResolver>
+    static TObject DeserialiseObject(std::string_view json, bool includePrivateVariables = false,
+                                     JsonTypeHandling typeHandling = JsonTypeHandling::Auto) {
+        return DeserialiseObject<TObject>(json, TContractResolver(), includePrivateVariables, typeHandling);
+    }
+    template <class TObject>
+    static TObject DeserialiseObject(std::string_view json, const CustomContractResolver& contractResolver,
+                                     bool includePrivateVariables, JsonTypeHandling typeHandling) {
+        TObject value{};
+        Read(*Engine::TypeOf<TObject>(), &value, json, contractResolver, includePrivateVariables,
+             typeHandling);
         return value;
     }
 
 private:
-    static std::string Write(const Engine::FieldType& type, const void* at, bool withPrivate,
+    static std::string Write(const Engine::FieldType& type, const void* at,
+                             const CustomContractResolver& contractResolver, bool withPrivate,
                              JsonTypeHandling typeHandling, bool indented);
-    static void Read(const Engine::FieldType& type, void* at, std::string_view json, bool withPrivate,
+    static void Read(const Engine::FieldType& type, void* at, std::string_view json,
+                     const CustomContractResolver& contractResolver, bool withPrivate,
                      JsonTypeHandling typeHandling);
 };
 

@@ -13,6 +13,9 @@ private:
 class ConfigurationDataStorageAsset : public DataStorageAsset {
 public:
     Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<ConfigurationDataStorageNode>(); }
+    std::vector<std::string> NamePrefixList() const override {
+        return {"DataStorage", "ConfigurationDataStorage"};
+    }
     template <class TNode>
     std::vector<Engine::Ref<TNode>> GetConfigurationDataStorageList() const {
         return GetDataStorageList<TNode>();

@@ -32,8 +32,10 @@ const DataStorageAsset::DataStorageNodeList& DataStorageAsset::NodesOf(std::stri
 void DataStorageAsset::Add(DataStorageNode& node) {
     const std::string key = node.GetClass().Name();
     auto entry = std::ranges::find(nodeMap, key, &Entry::key);
-    if (entry == nodeMap.end())
+    if (entry == nodeMap.end()) {
         entry = nodeMap.insert(entry, {key, {}});
+        dataStorageTypeList.push_back(key);
+    }
     entry->value.emplace_back(node);
     node.asset = *this;
 }

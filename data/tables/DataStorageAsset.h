@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/text/BitField.h"
 #include "data/tables/DataStorageNode.h"
 #include "engine/base/Error.h"
 #include "engine/base/Event.h"
@@ -26,6 +27,11 @@ public:
 
     // What all rows of such a table derive from.
     virtual Engine::TypeKey BaseNodeType() const { return Engine::KeyOf<DataStorageNode>(); }
+    // How the names of its row classes may begin.
+    virtual std::vector<std::string> NamePrefixList() const { return {"DataStorage"}; }
+    const std::vector<std::string>& DataStorageTypes() const {
+        return dataStorageTypeList;
+    }  // its row classes
 
     DataStorageNodeList DataStorage() const;  // all rows
     // All rows, each of which must be a TDataStorageNode: an InvalidCast otherwise.
@@ -56,14 +62,20 @@ public:
     Engine::Event<DataStorageNode&> editorNodeChanged;
 
 private:
-    FIELDS(EngineAssetObject, nodeMap)
-    static void marks(Engine::Marks& on) { on("nodeMap").Include(); }
+    FIELDS(EngineAssetObject, nodeMap, filterBitFieldMask, dataStorageTypeList)
+    static void marks(Engine::Marks& on) {
+        on("nodeMap").Include();
+        on("filterBitFieldMask").Private();
+        on("dataStorageTypeList").Private();
+    }
 
     const std::vector<Entry>& Entries() const;
     const DataStorageNodeList& NodesOf(std::string_view key) const;
     [[noreturn]] static void RefuseCast(const DataStorageNode& node, const std::type_info& wanted);
 
     std::vector<Entry> nodeMap;
+    BitField filterBitFieldMask;  // for an author's tool: which rows it shows
+    std::vector<std::string> dataStorageTypeList;
     bool m_isUnloaded = false;
 };
 

@@ -13,6 +13,9 @@ namespace Corvane {
 class LocalisationDataStorageAsset : public DataStorageAsset {
 public:
     Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<LocalisationDataStorageBaseNode>(); }
+    std::vector<std::string> NamePrefixList() const override {
+        return {"DataStorage", "LocalisationDataStorage"};
+    }
 
 private:
     FIELDS(DataStorageAsset)
@@ -40,8 +43,9 @@ public:
     static bool GetValidLocalisationCode(std::string_view languageId, std::string& code);
 
 private:
-    FIELDS(DataStorage)
+    FIELDS(DataStorage, assetHash)
 
+    std::string assetHash;  // of the table as its author left it
     mutable std::map<std::string, Texts, std::less<>> cachedMap;
     std::string language;
 };

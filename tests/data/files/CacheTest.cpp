@@ -1,6 +1,7 @@
 #include "data/files/CacheManager.h"
 #include "data/files/CacheUrl.h"
 #include "data/files/Directory.h"
+#include "data/files/FilePathAsynchronousOperation.h"
 #include "engine/objects/Objects.h"
 #include "tests/data/DataGame.h"
 
@@ -58,6 +59,19 @@ TEST_F(Cache, ServesOneAfterTheOther) {
     EXPECT_EQ(told.back(), "F");
     LetGo();
     EXPECT_EQ(Ask(cache, "G"), nullptr) << "free again";
+}
+
+TEST_F(Cache, AnOperationLetsTheFileGoBeforeItIsTold) {
+    auto& cache = Acquire<CacheManager>();
+    Ask(cache, "A");
+    Ask(cache, "B");
+    Ask(cache, "C");
+    const auto tell = [&](const std::string& what) { return [&, what] { told.push_back(what); }; };
+    FilePathAsynchronousOperation<>(held, tell("read"), tell("failed")).OnComplete();
+    FilePathAsynchronousOperation<>(held, tell("read"), tell("failed")).OnCancel();
+    FilePathAsynchronousOperation<>(held, tell("kept"), tell("failed"), false).OnComplete();
+    EXPECT_EQ(told, (Told{"A", "B", "read", "C", "failed", "kept"}));
+    LetGo();
 }
 
 TEST_F(Cache, AWriteLetsTheFileGoBeforeItIsTold) {

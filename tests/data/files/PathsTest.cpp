@@ -25,6 +25,8 @@ protected:
 TEST_F(Paths, AreTakenApartAndJoined) {
     EXPECT_EQ(RelativePath("a\\b").GetAsString(), "a/b");
     EXPECT_EQ(SystemPath("/a/./b/../c").GetAsString(), "/a/c");
+    EXPECT_EQ(SystemPath("/a/b/..").GetFilename(), "a");
+    EXPECT_EQ(SystemPath("/a/..").GetAsString(), "/");
     EXPECT_EQ(RelativePath(".").AppendRelativePath("b").GetAsString(), "b");
     EXPECT_EQ(RelativePath("a").AppendRelativePath("").GetAsString(), "a");
     EXPECT_EQ(SystemPath("/a").AppendRelativePath("b/c").GetDirectory().GetAsString(), "/a/b");

@@ -1,4 +1,5 @@
 #include "core/EngineAssetObject.h"
+#include "data/storage/IJsonHelperObject.h"
 #include "data/storage/SaveGameManager.h"
 #include "engine/base/Error.h"
 #include "engine/objects/Objects.h"
@@ -136,6 +137,7 @@ TEST_F(Storage, JsonHasTheMembersThatTheirMarksTell) {
     Window window{3, {0.5, 2}, {}, Colour::DarkBlue, Colour::DarkBlue, 6};
     const std::string json = R"({"EpochHour":3,"c":[0.5,2.0],"limit":null,"colour":1,"w":"darkblue"})";
     EXPECT_EQ(JsonHelper::SerialiseObject(window), json);
+    EXPECT_EQ(JsonHelper::JsonHelperObject().SerialiseObject(window), json);
     const auto read =
         JsonHelper::DeserialiseObject<Window>(R"({"w":"DarkBlue","unknown":[{}],"scratch":9,"c":[1]})");
     EXPECT_EQ(read.written, Colour::DarkBlue);
@@ -153,14 +155,19 @@ TEST_F(Storage, AssetsKeepTheirClassAndNoTextChoosesAnother) {
     const Ref<LitSign> lit = Engine::CreateAsset<LitSign>();
     lit->text = "OPEN";
     lit->lamps = 3;
+    lit->SetObjectName("Lit");
     const Ref<Sign> sign = Engine::CreateAsset<Sign>();
     sign->next = lit;
 
     const std::string json = JsonHelper::SerialiseObject(*sign);
-    EXPECT_EQ(json, R"({"text":"","next":{"$type":"Game.LitSign","text":"OPEN","next":null}})");
+    EXPECT_EQ(json, R"({"text":"","next":{"$type":"Game.LitSign","text":"OPEN","next":null,"name":"Lit"},)"
+                    R"("name":""})");
     const auto read = JsonHelper::DeserialiseObject<Ref<Sign>>(json);
     EXPECT_EQ(read->next->text, "OPEN");
+    EXPECT_EQ(read->next->ObjectName(), "Lit");
     EXPECT_NE(dynamic_cast<LitSign*>(read->next.Get()), nullptr);
+    EXPECT_EQ(JsonHelper::SerialiseObject<JsonHelper::AssetObjectContractResolver>(*lit),
+              R"({"text":"OPEN","next":null})");
     EXPECT_NE(JsonHelper::SerialiseObject(*sign, true).find("\"lamps\":3"), std::string::npos);
     EXPECT_EQ(JsonHelper::SerialiseObject(*sign, false, JsonTypeHandling::Off).find("$type"),
               std::string::npos);

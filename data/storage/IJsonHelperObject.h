@@ -1,0 +1,47 @@
+#pragma once
+
+#include "data/storage/JsonHelper.h"
+
+namespace Corvane {
+
+// A form of JSON as an object, for code that is told which one to use. Objects of the engine are handed over
+// by a reference.
+class IJsonHelperObject {
+public:
+    virtual ~IJsonHelperObject() = default;
+
+    template <class T>
+    std::string SerialiseObject(const T& jsonObject, bool includePrivateVariables = false,
+                                JsonTypeHandling typeHandling = JsonTypeHandling::Auto,
+                                bool indented = false) const {
+        return Write(*Engine::TypeOf<T>(), &jsonObject, includePrivateVariables, typeHandling, indented);
+    }
+    template <class TObject>
+    TObject DeserialiseObject(std::string_view json, bool includePrivateVariables = false,
+                              JsonTypeHandling typeHandling = JsonTypeHandling::Auto) const {
+        TObject value{};
+        Read(*Engine::TypeOf<TObject>(), &value, json, includePrivateVariables, typeHandling);
+        return value;
+    }
+
+private:
+    virtual std::string Write(const Engine::FieldType& type, const void* at, bool withPrivate,
+                              JsonTypeHandling typeHandling, bool indented) const = 0;
+    virtual void Read(const Engine::FieldType& type, void* at, std::string_view json, bool withPrivate,
+                      JsonTypeHandling typeHandling) const = 0;
+};
+
+// The one that everything else has.
+class JsonHelper::JsonHelperObject : public IJsonHelperObject {
+private:
+    std::string Write(const Engine::FieldType& type, const void* at, bool withPrivate,
+                      JsonTypeHandling typeHandling, bool indented) const override {
+        return JsonHelper::Write(type, at, CustomContractResolver(), withPrivate, typeHandling, indented);
+    }
+    void Read(const Engine::FieldType& type, void* at, std::string_view json, bool withPrivate,
+              JsonTypeHandling typeHandling) const override {
+        JsonHelper::Read(type, at, json, CustomContractResolver(), withPrivate, typeHandling);
+    }
+};
+
+}  // namespace Corvane
