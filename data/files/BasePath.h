@@ -50,13 +50,21 @@ private:
     char m_directorySeparator;
 };
 
+// One that can be put behind another. May be empty.
+class BaseRelativePath : public BasePath {
+protected:
+    BaseRelativePath(std::string path, const std::type_info& kind) : BasePath(std::move(path), kind, true) {}
+};
+
 // What every kind does with its own paths.
-template <class T, class TAppended>
+template <class T, class TRelative>
 class PathManipulation {
 public:
-    T Append(const TAppended& pathToAppend) const { return T(Self().CombinePathStrings(pathToAppend)); }
+    T Append(const BaseRelativePath& pathToAppend) const {
+        return T(Self().CombinePathStrings(pathToAppend));
+    }
     T AppendRelativePath(std::string pathToAppend) const {
-        return Append(TAppended(std::move(pathToAppend)));
+        return Append(TRelative(std::move(pathToAppend)));
     }
     T CreateTemporary() const { return T(Self().GetTemporaryPathString()); }  // beside it, with a new name
     T GetDirectory() const { return T(Self().GetDirectoryString()); }

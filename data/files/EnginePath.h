@@ -5,13 +5,13 @@
 namespace Corvane {
 
 // A file of the project, from its folder on.
-class EnginePath : public BasePath, public PathManipulation<EnginePath, RelativePath> {
+class EnginePath : public BaseRelativePath, public PathManipulation<EnginePath, RelativePath> {
 public:
     explicit EnginePath(std::string pathString) : EnginePath(std::move(pathString), typeid(EnginePath)) {}
 
 protected:
     EnginePath(std::string pathString, const std::type_info& kind)
-        : BasePath(std::move(pathString), kind, true) {}
+        : BaseRelativePath(std::move(pathString), kind) {}
 
 private:
     friend PathManipulation;

@@ -4,13 +4,13 @@
 
 namespace Corvane {
 
-// What is put behind another path. May be empty.
-class RelativePath : public BasePath, public PathManipulation<RelativePath, RelativePath> {
+// A part of a path.
+class RelativePath : public BaseRelativePath, public PathManipulation<RelativePath, RelativePath> {
 public:
     static constexpr char platformDirectorySeparator = LinuxDirectorySeparator;
 
     explicit RelativePath(std::string pathString)
-        : BasePath(std::move(pathString), typeid(RelativePath), true) {}
+        : BaseRelativePath(std::move(pathString), typeid(RelativePath)) {}
     explicit RelativePath(const std::vector<std::string>& directories)
         : RelativePath(CombineDirectories(platformDirectorySeparator, directories)) {}
 

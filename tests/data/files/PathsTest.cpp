@@ -28,6 +28,7 @@ TEST_F(Paths, AreTakenApartAndJoined) {
     EXPECT_EQ(SystemPath("/a/b/..").GetFilename(), "a");
     EXPECT_EQ(SystemPath("/a/..").GetAsString(), "/");
     EXPECT_EQ(RelativePath(".").AppendRelativePath("b").GetAsString(), "b");
+    EXPECT_EQ(SystemPath("/a").Append(EnginePath("cars/van.png")).GetAsString(), "/a/cars/van.png");
     EXPECT_EQ(RelativePath("a").AppendRelativePath("").GetAsString(), "a");
     EXPECT_EQ(SystemPath("/a").AppendRelativePath("b/c").GetDirectory().GetAsString(), "/a/b");
     EXPECT_EQ(RelativePath(std::vector<std::string>{"a", "b"}).GetAsString(), "a/b");
