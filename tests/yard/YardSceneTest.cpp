@@ -1,7 +1,11 @@
 #include "engine/animation/Animator.h"
+#include "engine/base/Maths.h"
 #include "engine/classes/Classes.h"
+#include "engine/content/Resources.h"
+#include "engine/objects/Layers.h"
 #include "engine/objects/Objects.h"
 #include "engine/paths/Agent.h"
+#include "engine/physics/Physics.h"
 #include "engine/scenes/Scenes.h"
 #include "tests/harness/TestGame.h"
 
@@ -41,12 +45,23 @@ struct YardScene : testing::Test {
         EXPECT_TRUE(agent.SetDestination(place));
         return glm::distance(agent.Destination(), place);
     }
+    // What the player taps there, seen as the yard's camera sees it from so far away.
+    SceneObject* Tapped(const Vector3& place, float distance) {
+        const Vector3 view = Find("CameraRig/VCam").Place().Forward();
+        const auto hit = game.Runtime().GetPhysics().Cast({place - view * distance, view}, tappable);
+        return hit ? hit->object->Parent() : nullptr;
+    }
+    SceneObject& Place(const char* path, const Vector3& place) {
+        const auto original = game.Runtime().GetResources().Load<SceneObject>(path);
+        return Engine::Copy(*original, place, Engine::Quaternion(1.0f, 0.0f, 0.0f, 0.0f));
+    }
     void Drive(Agent& agent, const Vector3& place) {
         EXPECT_LT(Miss(agent, place), 0.2f);
         EXPECT_TRUE(game.Until(60s, [&] { return agent.HasArrived(0.01f); })) << agent.ObjectName();
         EXPECT_LT(glm::distance(agent.Place().Position(), place), 0.25f) << agent.ObjectName();
     }
 
+    const Engine::LayerMask tappable{1u << Engine::LayerOf("Tap") | 1u << Engine::LayerOf("Car")};
     Harness::TestGame game;
 };
 
@@ -130,4 +145,25 @@ TEST_F(YardScene, WorkersBreathe) {
     const float before = body.Position().y;
     game.Run(1s);
     EXPECT_NE(body.Position().y, before);
+}
+
+TEST_F(YardScene, TapsReachWhatOneSees) {
+    for (SceneObject* station : Find("Stations").Children()) {
+        station->SetActive(true);
+        for (const char* part : {"Tap", "Open/Sign", "Closed/Padlock"}) {
+            const SceneObject* seen = station->Find(part);
+            for (const float distance : {20.0f, 42.0f, 60.0f}) {
+                if (seen)
+                    EXPECT_EQ(Tapped(seen->Place().Position(), distance), station)
+                        << station->Name() << "/" << part;
+            }
+        }
+    }
+    // A parked car covers its lot; one that is stripped belongs to the breaker.
+    const Vector3 roof{0.0f, 1.3f, 0.0f}, lot = PlaceOf("Stations/CarPark/Lot2"),
+                                          breaker = PlaceOf("Stations/Breaker2/ExtractionPoint");
+    const SceneObject& parked = Place("cars/saloon", lot);
+    Place("cars/van", breaker);
+    EXPECT_EQ(Tapped(lot + roof, 42.0f), &parked);
+    EXPECT_EQ(Tapped(breaker + roof, 42.0f), &Find("Stations/Breaker2"));
 }
