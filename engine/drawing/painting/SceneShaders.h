@@ -24,6 +24,7 @@ out vec3 ownPlace;
 out vec2 pictureUv;
 out vec4 ownColour;
 out vec4 ownPaint;
+out float lowest;  // point of the whole body
 
 void main() {
     vec3 halfSize = halfSizeAndEdge.xyz;
@@ -36,6 +37,7 @@ void main() {
     pictureUv = uvArea.xy + uv * uvArea.zw;
     ownColour = colour;
     ownPaint = paint;
+    lowest = rowY.w - dot(abs(rowY.xyz), halfSize);
     gl_Position = view * vec4(worldPlace, 1.0);
 }
 )";
@@ -207,9 +209,14 @@ void main() {}
 
 inline constexpr char HeightText[] = R"(
 in vec3 worldPlace;
+in float lowest;
 out vec4 height;
 uniform vec2 heightRange;
-void main() { height = vec4((worldPlace.y - heightRange.x) / heightRange.y); }
+void main() {
+    // The sky reaches below what hangs in the air.
+    float gap = max(lowest - heightRange.x - 1.0, 0.0);
+    height = vec4((worldPlace.y - 2.0 * gap - heightRange.x) / heightRange.y);
+}
 )";
 
 // One triangle over the whole picture.
