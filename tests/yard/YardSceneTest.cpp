@@ -85,13 +85,10 @@ TEST_F(YardScene, TheTruckReachesEveryLotAndComesHome) {
     Agent& truck = *Find("Machines/PickupTruck").Get<Agent>();
     const Vector3 home = truck.Place().Position();
     for (int lot = 0; lot < 9; ++lot) {
-        for (const char* node : {"Before", "Here", "After"}) {
-            const Vector3 place = PlaceOf("Stations/CarPark/Lot" + std::to_string(lot) + "/Path/" + node);
-            EXPECT_LT(Miss(truck, place), 0.2f) << lot << " " << node;
-        }
+        for (const char* node : {"Before", "Here", "After"})
+            Drive(truck, PlaceOf("Stations/CarPark/Lot" + std::to_string(lot) + "/Path/" + node));
+        Drive(truck, home);
     }
-    Drive(truck, PlaceOf("Stations/CarPark/Lot8/Path/Here"));
-    Drive(truck, home);
     Drive(*Find("Machines/ScrapTruck").Get<Agent>(), PlaceOf("Machines/ScrapTruckLoading"));
     Drive(*Find("Machines/ScrapTruck").Get<Agent>(), PlaceOf("Machines/ScrapTruckEnd"));
 }
