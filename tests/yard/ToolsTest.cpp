@@ -11,7 +11,9 @@ using Engine::Colour;
 using Engine::Vector3;
 using Tools = Game::ExtensionMethods;
 
-TEST(Tools, RoundToMultiplesAndFindLayers) {
+TEST(Tools, SmallThingsComeOutRight) {
+    EXPECT_EQ(Tools::FirstUpper("étagère"), "Étagère");
+    EXPECT_THROW(Tools::FirstUpper(""), Engine::ArgumentError);
     EXPECT_EQ(Tools::RoundTo({45, 135, 225}), Vector3(0, 180, 180));
     EXPECT_THROW(Tools::RoundTo({}, 0.0f), Engine::ArgumentError);
     EXPECT_EQ(Tools::ToLayer({(1u << 3) | (1u << 5)}), 5);

@@ -7,6 +7,7 @@
 #include "engine/controls/ScrollView.h"
 #include "engine/objects/Objects.h"
 #include "engine/physics/Collider.h"
+#include "engine/system/Culture.h"
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -186,7 +187,8 @@ Colour ExtensionMethods::SetVal(const Colour& color, float val) {
 std::string ExtensionMethods::FirstUpper(std::string_view text) {
     if (text.empty())
         throw Engine::ArgumentError("An empty text has no first character");
-    return Engine::UpperAscii(text.substr(0, 1)) + std::string(text.substr(1));
+    const std::string_view first = Engine::FirstCharacter(text);
+    return Engine::Culture::Invariant().Upper(first) + std::string(text.substr(first.size()));
 }
 
 std::string ExtensionMethods::Random(std::string_view text) {
