@@ -149,10 +149,11 @@ TEST_F(YardScene, TapsReachWhatOneSees) {
         station->SetActive(true);
         for (const char* part : {"Tap", "Open/Sign", "Closed/Padlock"}) {
             const SceneObject* seen = station->Find(part);
+            if (!seen)
+                continue;
             for (const float distance : {20.0f, 42.0f, 60.0f}) {
-                if (seen)
-                    EXPECT_EQ(Tapped(seen->Place().Position(), distance), station)
-                        << station->Name() << "/" << part;
+                EXPECT_EQ(Tapped(seen->Place().Position(), distance), station)
+                    << station->Name() << "/" << part;
             }
         }
     }
