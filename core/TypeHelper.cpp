@@ -1,5 +1,6 @@
 #include "core/TypeHelper.h"
 
+#include "core/types/TypeExtensions.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 #include "engine/content/JsonFields.h"
@@ -7,6 +8,8 @@
 #include "engine/running/Runtime.h"
 
 #include <nlohmann/json.hpp>
+
+#include <map>
 
 namespace Corvane {
 
@@ -28,7 +31,7 @@ namespace {
 
 std::string TextOf(const Engine::Json& json) {
     if (json.is_string())
-        return "'" + json.get<std::string>() + "'";
+        return json.get<std::string>();
     if (json.is_null())
         return "";
     if (!json.is_structured())
@@ -44,10 +47,9 @@ std::string TextOf(const Engine::Json& json) {
 std::string TypeHelper::GetStringForSerialisableData(const Engine::Object& value) {
     std::string text = "[" + value.GetClass().Name();
     const char* separator = ": ";
-    for (const Engine::ClassInfo::Field& field : value.GetClass().GetFields()) {
-        if (field.marks->ignored && !field.marks->included)
-            continue;
-        text += separator + field.name + "=" + TextOf(Engine::WriteField(*field.type, field.In(value)));
+    for (const Engine::ClassInfo::Field* field : TypeExtensions::GetSerialisableFields(value.GetClass())) {
+        const Engine::Json json = Engine::WriteField(*field->type, field->In(value));
+        text += separator + field->name + "=" + (json.is_string() ? "'" + TextOf(json) + "'" : TextOf(json));
         separator = ", ";
     }
     return text + "]";
@@ -60,8 +62,22 @@ Engine::Ref<Engine::AssetObject> TypeHelper::InvokeConstructor(std::string_view 
     return Engine::Ref<Engine::AssetObject>(Engine::CreateAsset(*type));
 }
 
-bool TypeHelper::IsConcreteImplementation(const Engine::ClassInfo& type, const Engine::ClassInfo& base) {
-    return !type.IsAbstract() && type.Is(base.Key());
+void TypeHelper::InvokeMethod(Engine::Object& target, std::string_view methodName,
+                              const Engine::Value& argument) {
+    Engine::FindCall(target, methodName).make(target, argument);
+}
+
+const TypeImplementationHandler& TypeHelper::AcquireConcreteClassHandler(
+    const Engine::ClassInfo& typeToImplement) {
+    using Handlers = std::map<Engine::TypeKey, TypeImplementationHandler>;
+    Handlers& known = Engine::Current().Keep<Handlers>();
+    const auto found = known.find(typeToImplement.Key());
+    if (found != known.end())
+        return found->second;
+    return known
+        .emplace(typeToImplement.Key(),
+                 TypeImplementationHandler::CreateForConcreteImplementations(typeToImplement))
+        .first->second;
 }
 
 }  // namespace Corvane

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/types/TypeImplementationHandler.h"
 #include "engine/classes/Classes.h"
 #include "engine/objects/AssetObject.h"
 
@@ -25,7 +26,11 @@ public:
 
     // An asset object of the class with that full name; an error when there is none.
     static Engine::Ref<Engine::AssetObject> InvokeConstructor(std::string_view classNameWithNamespace);
-    static bool IsConcreteImplementation(const Engine::ClassInfo& type, const Engine::ClassInfo& base);
+    // One of the operations that the target's class names for others.
+    static void InvokeMethod(Engine::Object& target, std::string_view methodName,
+                             const Engine::Value& argument = {});
+    static const TypeImplementationHandler& AcquireConcreteClassHandler(
+        const Engine::ClassInfo& typeToImplement);
 };
 
 }  // namespace Corvane

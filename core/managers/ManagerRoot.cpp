@@ -2,6 +2,7 @@
 
 #include "core/logging/DebugLogging.h"
 #include "core/managers/Initialiser.h"
+#include "core/scenes/SceneManager.h"
 #include "engine/objects/Objects.h"
 #include "engine/scenes/Scene.h"
 
@@ -91,6 +92,24 @@ Initialiser* ManagerRoot::GetInitialiser(const Engine::Scene& scene) {
             return initialiser;
     }
     return nullptr;
+}
+
+void ManagerRoot::OnSceneLoaded(const std::shared_ptr<Engine::Scene>& scene) {
+    DebugLogging::Log<ManagerRoot>("OnSceneLoaded(): scene=" + scene->Name() + ", mode=Additive");
+    const auto* sceneManager = static_cast<SceneManager*>(TryGetManager(Engine::KeyOf<SceneManager>()));
+    if (sceneManager && !sceneManager->IsManagedSceneLoad(scene->Name()))
+        StartRoutine(CompleteSceneLoadCoroutine(scene));
+}
+
+Engine::Routine ManagerRoot::CompleteSceneLoadCoroutine(std::shared_ptr<Engine::Scene> scene) {
+    DebugLogging::Log<ManagerRoot>("CompleteSceneLoadCoroutine(): scene=" + scene->Name());
+    co_await Engine::NextFrame();
+    if (GetInitialiser(*scene))
+        co_return;
+    DebugLogging::Log<ManagerRoot>("Loaded into scene without an initialiser. Destroying " + ObjectName());
+    BeginManagerAcquisition();
+    EndManagerAcquisition();
+    Engine::Destroy(&Holder());
 }
 
 }  // namespace Corvane

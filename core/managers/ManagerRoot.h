@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/managers/BaseManager.h"
+#include "engine/running/Routine.h"
 
 #include <map>
 #include <memory>
@@ -45,10 +46,15 @@ public:
 
     static Initialiser* GetInitialiser(const Engine::Scene& scene);  // on one of its roots; none when absent
 
+    // For a scene that was loaded past the scene manager. When nobody starts it, all managers end, and this
+    // root with them.
+    void OnSceneLoaded(const std::shared_ptr<Engine::Scene>& scene);
+
 private:
     FIELDS(EngineBehaviour)
 
     using ManagerMap = std::vector<std::pair<Engine::TypeKey, Engine::BackRef<BaseManager>>>;
+    Engine::Routine CompleteSceneLoadCoroutine(std::shared_ptr<Engine::Scene> scene);
     BaseManager::Activation& ActivationOf(BaseManager& manager) { return *activationMap.at(&manager); }
 
     ManagerMap managerMap;

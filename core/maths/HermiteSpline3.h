@@ -35,6 +35,11 @@ public:
 
     Engine::Vector3 CalculateValue(float normalisedTime) const;
     Engine::Vector3 CalculateGradient(float normalisedTime) const;
+    void CalculateValueAndGradient(float normalisedTime, Engine::Vector3& value,
+                                   Engine::Vector3& gradient) const {
+        value = CalculateValue(normalisedTime);
+        gradient = CalculateGradient(normalisedTime);
+    }
 
 private:
     struct Segment {

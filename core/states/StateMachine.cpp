@@ -4,7 +4,13 @@
 
 namespace Corvane {
 
-BaseStateMachine::BaseStateMachine(std::vector<std::string> owners) : ownerLogCategories(std::move(owners)) {}
+BaseStateMachine::BaseStateMachine(std::vector<std::string> owners) : ownerLogCategories(std::move(owners)) {
+    std::string names;
+    for (const std::string& owner : ownerLogCategories)
+        names += (names.empty() ? "" : ", ") + owner;
+    DebugLogging::Log(logCategory, "StateMachine.Create(): ownerLogCategories=[" + names + "]");
+    Trace("StateMachine.Setup()");
+}
 
 void BaseStateMachine::Trace(const std::string& text) const {
     DebugLogging::Log(logCategory, text);

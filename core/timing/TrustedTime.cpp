@@ -16,7 +16,7 @@ std::optional<double> TrustedTime::TryGetRealTime() const {
 void TrustedTime::EndAcquisition(double start, double remoteTime) {
     const double end = SteadyTime::Now(), duration = end - start, halfTrip = duration * 0.5;
     const double drift = MaximumDriftRate * (end - minimumAcquisitionOffsetSteadyTime);
-    if (duration <= MaximumAcquisitionDuration && halfTrip < minimumAcquisitionOffset + drift) {
+    if (duration <= MaximumAcquistionDuration && halfTrip < minimumAcquisitionOffset + drift) {
         minimumAcquisitionOffset = halfTrip;
         minimumAcquisitionOffsetSteadyTime = end;
         steadyDifference = halfTrip + remoteTime - end;

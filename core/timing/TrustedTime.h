@@ -20,7 +20,7 @@ public:
 class TrustedTime : public IMonotonicTimeSynchronisation, public IDebugLogType {
 public:
     static constexpr double MaximumDriftRate = 6.0 / 86400.0;  // seconds in each second
-    static constexpr double MaximumAcquisitionDuration = 30.0;
+    static constexpr double MaximumAcquistionDuration = 30.0;
 
     // One question: begun when it is sent, completed with the time in the answer.
     class Acquisition {

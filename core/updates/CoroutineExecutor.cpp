@@ -13,7 +13,7 @@ std::shared_ptr<CoroutineExecutor> CoroutineExecutor::Create(Engine::Routine rou
 void CoroutineExecutor::BeginExecution(EngineAsyncExecution& handler) {
     BaseExecutor::BeginExecution(handler);
     const auto self = std::static_pointer_cast<CoroutineExecutor>(shared_from_this());
-    m_running = handler.StartRoutine(Run(self, *std::exchange(m_initial, std::nullopt)));
+    m_running = handler.CreateCoroutineForExecutor(Run(self, *std::exchange(m_initial, std::nullopt)), *this);
 }
 
 Engine::Routine CoroutineExecutor::Run(std::shared_ptr<CoroutineExecutor> self, Engine::Routine routine) {
@@ -30,7 +30,8 @@ Engine::Routine CoroutineExecutor::Run(std::shared_ptr<CoroutineExecutor> self, 
 }
 
 void CoroutineExecutor::EndExecution() {
-    m_running.Stop();
+    if (EngineAsyncExecution* handler = executionHandler())
+        handler->CancelCoroutineExecutor(*this);
     BaseExecutor::EndExecution();
 }
 

@@ -2,6 +2,8 @@
 
 #include "engine/base/Error.h"
 
+#include <algorithm>
+
 namespace Corvane {
 
 void EngineAsyncExecution::AddUpdateDelegate(const UpdateDelegate& delegateToAdd, UpdateType updateType) {
@@ -19,6 +21,36 @@ void EngineAsyncExecution::RemoveUpdateDelegate(const UpdateDelegate& delegateTo
 const UpdateCollection* EngineAsyncExecution::Collection(UpdateType updateType) const {
     const auto found = collectionsByType.find(updateType);
     return found == collectionsByType.end() ? nullptr : &found->second;
+}
+
+// The first step runs at once, and may be the last: then the executor has left before its handle is here.
+Engine::RoutineHandle EngineAsyncExecution::CreateCoroutineForExecutor(Engine::Routine routine,
+                                                                       const CoroutineExecutor& executor) {
+    coroutinesByExecutor[&executor] = {};
+    ++totalSpawnedCoroutines;
+    maxConcurrentCoroutines =
+        std::max(maxConcurrentCoroutines, static_cast<int>(coroutinesByExecutor.size()));
+    const Engine::RoutineHandle handle = Component::StartRoutine(std::move(routine));
+    const auto running = coroutinesByExecutor.find(&executor);
+    if (running != coroutinesByExecutor.end())
+        running->second = handle;
+    return handle;
+}
+
+void EngineAsyncExecution::CancelCoroutineExecutor(const CoroutineExecutor& executor) {
+    const auto running = coroutinesByExecutor.find(&executor);
+    if (running == coroutinesByExecutor.end())
+        throw Engine::KeyNotFound("The executor has no routine that runs");
+    running->second.Stop();
+    coroutinesByExecutor.erase(running);
+}
+
+void EngineAsyncExecution::StartRoutine(Engine::Routine) {
+    throw Engine::NotSupported("Method is not supported in the Corvane engine.");
+}
+
+void EngineAsyncExecution::StopRoutines() {
+    throw Engine::NotSupported("Method is not supported in the Corvane engine.");
 }
 
 void EngineAsyncExecution::Pass(UpdateType updateType) {

@@ -2,10 +2,13 @@
 
 #include "core/updates/UpdateCollection.h"
 #include "engine/objects/Component.h"
+#include "engine/running/Routine.h"
 
 #include <map>
 
 namespace Corvane {
+
+class CoroutineExecutor;
 
 // Stands below the persistent root and runs the passes over everybody who registered, in the place of a frame
 // hook for each.
@@ -15,6 +18,16 @@ public:
     void RemoveUpdateDelegate(const UpdateDelegate& delegateToRemove,
                               UpdateType updateType = UpdateType::Update);
     const UpdateCollection* Collection(UpdateType updateType) const;  // none: nobody ever registered
+
+    Engine::RoutineHandle CreateCoroutineForExecutor(Engine::Routine routine,
+                                                     const CoroutineExecutor& executor);
+    void CancelCoroutineExecutor(const CoroutineExecutor& executor);
+    int MaxConcurrentCoroutines() const { return maxConcurrentCoroutines; }
+    int TotalSpawnedCoroutines() const { return totalSpawnedCoroutines; }
+
+    // Routines run here only through an executor, which ends them with its owner.
+    [[noreturn]] void StartRoutine(Engine::Routine routine);
+    [[noreturn]] void StopRoutines();
 
 protected:
     void Frame() override { Pass(UpdateType::Update); }
@@ -26,6 +39,9 @@ private:
     FIELDS(Component)
 
     std::map<UpdateType, UpdateCollection> collectionsByType;
+    std::map<const CoroutineExecutor*, Engine::RoutineHandle> coroutinesByExecutor;  // those that run
+    int maxConcurrentCoroutines = 0;
+    int totalSpawnedCoroutines = 0;
 };
 
 }  // namespace Corvane

@@ -178,6 +178,25 @@ TEST_F(RestartTest, AMissingYardIsAFailedStart) {
     EXPECT_EQ(game->ExitCode(), 1);
 }
 
+TEST_F(RestartTest, ASceneThatNobodyStartsEndsAllManagers) {
+    Start();
+    WriteScene("Museum");
+    Step(10);
+    const Engine::Ref<ManagerRoot> root = Engine::FindComponent<ManagerRoot>();
+    const auto load = [&](const std::string& scene) {
+        game->GetScenes().Load(scene);
+        Step();
+        root->OnSceneLoaded(game->GetScenes().All().back());
+        Step(2);
+    };
+    load("Restart");
+    EXPECT_TRUE(root);
+    Step(20);
+    load("Museum");
+    EXPECT_FALSE(root);
+    EXPECT_EQ(Engine::FindComponent<SceneManager>(), nullptr);
+}
+
 // ---- Loads beside the present scene
 
 TEST_F(RestartTest, RequestsAreServedOneAfterTheOther) {

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "core/types/TypeExtensions.h"
+
+#include <utility>
+
+namespace Corvane {
+
+// Fields of a class that were looked up once, for work that is done on many of its objects.
+class ReflectionTypeQuery {
+public:
+    const Engine::ClassInfo& objectType;
+    const TypeExtensions::Fields fields;
+
+    template <class Action>
+    void ForeachField(Action action) const {
+        for (const Engine::ClassInfo::Field* field : fields)
+            action(*field);
+    }
+
+protected:
+    ReflectionTypeQuery(const Engine::ClassInfo& type, TypeExtensions::Fields found)
+        : objectType(type), fields(std::move(found)) {}
+};
+
+struct AttributeBindingTypeQuery : ReflectionTypeQuery {
+    AttributeBindingTypeQuery(const Engine::ClassInfo& type, TypeExtensions::Attribute attribute)
+        : ReflectionTypeQuery(type, TypeExtensions::GetFieldsWithAttribute(type, attribute)) {}
+};
+
+struct SerialisableTypeQuery : ReflectionTypeQuery {
+    explicit SerialisableTypeQuery(const Engine::ClassInfo& type)
+        : ReflectionTypeQuery(type, TypeExtensions::GetSerialisableFields(type)) {}
+};
+
+}  // namespace Corvane

@@ -1,0 +1,37 @@
+#include "core/types/TypeExtensions.h"
+
+namespace Corvane {
+namespace {
+
+template <class Chosen>
+TypeExtensions::Fields Choose(const Engine::ClassInfo& type, Chosen chosen) {
+    TypeExtensions::Fields fields;
+    for (const Engine::ClassInfo::Field& field : type.GetFields()) {
+        if (chosen(field))
+            fields.push_back(&field);
+    }
+    return fields;
+}
+
+}  // namespace
+
+TypeExtensions::Fields TypeExtensions::GetFieldsWithAttribute(const Engine::ClassInfo& objectType,
+                                                              Attribute attribute) {
+    return Choose(objectType, [&](const auto& field) { return field.marks->*attribute; });
+}
+
+TypeExtensions::Fields TypeExtensions::GetFieldsWithoutAttribute(const Engine::ClassInfo& objectType,
+                                                                 Attribute attribute) {
+    return Choose(objectType, [&](const auto& field) { return !(field.marks->*attribute); });
+}
+
+TypeExtensions::Fields TypeExtensions::GetSerialisableFields(const Engine::ClassInfo& objectType) {
+    const bool optsIn = objectType.GetMarks().optIn;
+    return Choose(objectType, [&](const auto& field) {
+        const bool isLeftOut = field.marks->ignored || field.marks->isPrivate ||
+                               (optsIn && field.declaredBy == objectType.Key());
+        return field.marks->included || !isLeftOut;
+    });
+}
+
+}  // namespace Corvane

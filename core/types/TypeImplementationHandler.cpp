@@ -1,0 +1,65 @@
+#include "core/types/TypeImplementationHandler.h"
+
+#include "core/types/TypeExtensions.h"
+#include "engine/base/Error.h"
+#include "engine/running/Runtime.h"
+
+#include <algorithm>
+
+namespace Corvane {
+namespace {
+
+template <class Chosen>
+TypeImplementationHandler::Types Choose(Chosen chosen) {
+    TypeImplementationHandler::Types types;
+    for (const auto& type : Engine::Current().GetClasses().All()) {
+        if (chosen(*type))
+            types.push_back(type.get());
+    }
+    return types;
+}
+
+}  // namespace
+
+TypeImplementationHandler TypeImplementationHandler::CreateForConcreteImplementations(
+    const Engine::ClassInfo& typeToImplement) {
+    return TypeImplementationHandler(Choose([&](const Engine::ClassInfo& type) {
+        return TypeExtensions::IsConcreteImplementation(type, typeToImplement);
+    }));
+}
+
+TypeImplementationHandler TypeImplementationHandler::CreateForCustomAttribute(
+    bool Engine::ClassMarks::*attribute) {
+    return TypeImplementationHandler(
+        Choose([&](const Engine::ClassInfo& type) { return type.GetMarks().*attribute; }));
+}
+
+TypeImplementationHandler::Types TypeImplementationHandler::allTypesSortedByName() const {
+    Types sorted = typesById;
+    std::stable_sort(sorted.begin(), sorted.end(),
+                     [](const auto* a, const auto* b) { return a->Name() < b->Name(); });
+    return sorted;
+}
+
+TypeImplementationHandler::Types TypeImplementationHandler::FilterTypes(
+    const std::function<bool(const Engine::ClassInfo&)>& predicate) const {
+    Types filtered;
+    std::copy_if(typesById.begin(), typesById.end(), std::back_inserter(filtered),
+                 [&](const auto* type) { return predicate(*type); });
+    return filtered;
+}
+
+const Engine::ClassInfo& TypeImplementationHandler::GetType(std::uint32_t id) const {
+    if (id >= typesById.size())
+        throw Engine::KeyNotFound("There is no class with the number " + std::to_string(id));
+    return *typesById[id];
+}
+
+std::uint32_t TypeImplementationHandler::GetId(const Engine::ClassInfo& type) const {
+    const auto found = std::find(typesById.begin(), typesById.end(), &type);
+    if (found == typesById.end())
+        throw Engine::KeyNotFound("The class " + type.FullName() + " has no number");
+    return static_cast<std::uint32_t>(found - typesById.begin());
+}
+
+}  // namespace Corvane
