@@ -9,32 +9,30 @@
 
 namespace Corvane {
 
-// A dictionary that may be changed while its keys or values are walked. Its entries keep the order in which
+// A dictionary that may be changed while its keys are walked. Its entries keep the order in which
 // they came.
 template <class TKey, class TValue>
 class DeferredDictionary final : public DeferredCollection {
 public:
-    // The keys or values at the moment of asking; nothing can be changed through them.
-    template <class TItem>
-    class View {
+    // The keys at the moment of asking; nothing can be changed through them.
+    class KeyCollection {
     public:
-        using Enumerator = DeferredEnumerator<TItem, View>;
+        using Enumerator = DeferredEnumerator<TKey, KeyCollection>;
 
-        View(DeferredDictionary& dictionary, std::vector<TItem> candidates)
+        KeyCollection(DeferredDictionary& dictionary, std::vector<TKey> candidates)
             : m_dictionary(dictionary), m_candidates(std::move(candidates)) {}
 
         int referenceCount() const { return m_dictionary.referenceCount(); }
         void Acquire() { m_dictionary.Acquire(); }
         void Release() { m_dictionary.Release(); }
         int Count() const { return m_dictionary.Count(); }
-        bool Contains(const TItem& item) const { return m_dictionary.ViewContains(item); }
+        bool Contains(const TKey& key) const { return m_dictionary.ContainsKey(key); }
         Enumerator GetEnumerator() { return {*this, m_candidates}; }
 
     private:
         DeferredDictionary& m_dictionary;
-        std::vector<TItem> m_candidates;
+        std::vector<TKey> m_candidates;
     };
-    using KeyCollection = View<TKey>;
 
     void Add(const TKey& key, TValue value) {
         Entry* applied = Find(m_applied, key);
@@ -112,7 +110,6 @@ private:
     using Entry = std::pair<TKey, TValue>;
     using Entries = std::vector<Entry>;  // they are few
 
-    bool ViewContains(const TKey& key) const { return ContainsKey(key); }
     static std::string TextOfKey(const TKey& key) {
         if constexpr (std::is_constructible_v<Engine::Value, TKey>) {
             return Engine::Value(key).Text();

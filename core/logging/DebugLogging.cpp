@@ -109,8 +109,13 @@ std::set<std::string, std::less<>> DebugLogging::Categories() {
     std::set<std::string, std::less<>> categories{std::string(Uncategorised), std::string(internalCategory)};
     for (const Engine::ClassInfo* type : classes.Implementers(Engine::KeyOf<IDebugLogType>()))
         categories.insert(type->FullName());
-    for (const std::string& name : classes.LogCategories())
+    for (const std::string& name : classes.LogCategories()) {
+        if (name == Uncategorised || name == internalCategory) {
+            Engine::Current().GetLogger().Write(LogLevel::Error, internalCategory,
+                                                "Cannot use " + name + " as a category name");
+        }
         categories.insert(name);
+    }
     return categories;
 }
 

@@ -39,6 +39,16 @@ public:
         Engine::Ref<BaseManager> manager;
     };
 
+    // Tells the player what a manager cannot do, and lets it try again.
+    class IErrorHandler {
+    public:
+        virtual ~IErrorHandler() = default;
+        virtual void OnError(BaseManager& manager, const std::string& message,
+                             std::function<void()> recoveryAction) = 0;
+        virtual void OnError(BaseManager& manager, const std::string& title, const std::string& message,
+                             const std::string& confirm, std::function<void()> recoveryAction) = 0;
+    };
+
     Initialiser* GetInitialiser() const;  // the last that acquired it; none after the shutdown
 
     std::string AssetFilename() const;  // the class's name in lower case

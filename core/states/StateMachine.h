@@ -19,6 +19,7 @@ public:
 
 protected:
     explicit BaseStateMachine(std::vector<std::string> owners);
+    ~BaseStateMachine() { Trace("StateMachine.Dispose()"); }
     void Trace(const std::string& text) const;
     void Warn(const std::string& text) const;
 

@@ -1,5 +1,7 @@
 #include "core/types/TypeExtensions.h"
 
+#include <algorithm>
+
 namespace Corvane {
 namespace {
 
@@ -27,11 +29,14 @@ TypeExtensions::Fields TypeExtensions::GetFieldsWithoutAttribute(const Engine::C
 
 TypeExtensions::Fields TypeExtensions::GetSerialisableFields(const Engine::ClassInfo& objectType) {
     const bool optsIn = objectType.GetMarks().optIn;
-    return Choose(objectType, [&](const auto& field) {
+    Fields fields = Choose(objectType, [&](const auto& field) {
         const bool isLeftOut = field.marks->ignored || field.marks->isPrivate ||
                                (optsIn && field.declaredBy == objectType.Key());
         return field.marks->included || !isLeftOut;
     });
+    std::stable_partition(fields.begin(), fields.end(),
+                          [](const auto* field) { return !field->marks->isPrivate; });
+    return fields;
 }
 
 }  // namespace Corvane

@@ -13,7 +13,8 @@ struct TypeExtensions {
 
     static Fields GetFieldsWithAttribute(const Engine::ClassInfo& objectType, Attribute attribute);
     static Fields GetFieldsWithoutAttribute(const Engine::ClassInfo& objectType, Attribute attribute);
-    static Fields GetSerialisableFields(const Engine::ClassInfo& objectType);  // those that JSON shows
+    static Fields GetSerialisableFields(
+        const Engine::ClassInfo& objectType);  // those in JSON, private ones last
 
     static bool IsConcreteImplementation(const Engine::ClassInfo& objectType,
                                          const Engine::ClassInfo& baseType) {

@@ -26,23 +26,19 @@ const UpdateCollection* EngineAsyncExecution::Collection(UpdateType updateType) 
 // The first step runs at once, and may be the last: then the executor has left before its handle is here.
 Engine::RoutineHandle EngineAsyncExecution::CreateCoroutineForExecutor(Engine::Routine routine,
                                                                        const CoroutineExecutor& executor) {
-    coroutinesByExecutor[&executor] = {};
+    coroutinesByExecutor.Add(&executor, {});
     ++totalSpawnedCoroutines;
-    maxConcurrentCoroutines =
-        std::max(maxConcurrentCoroutines, static_cast<int>(coroutinesByExecutor.size()));
+    maxConcurrentCoroutines = std::max(maxConcurrentCoroutines, coroutinesByExecutor.Count());
     const Engine::RoutineHandle handle = Component::StartRoutine(std::move(routine));
-    const auto running = coroutinesByExecutor.find(&executor);
-    if (running != coroutinesByExecutor.end())
-        running->second = handle;
+    if (coroutinesByExecutor.ContainsKey(&executor))
+        coroutinesByExecutor.Set(&executor, handle);
     return handle;
 }
 
 void EngineAsyncExecution::CancelCoroutineExecutor(const CoroutineExecutor& executor) {
-    const auto running = coroutinesByExecutor.find(&executor);
-    if (running == coroutinesByExecutor.end())
-        throw Engine::KeyNotFound("The executor has no routine that runs");
-    running->second.Stop();
-    coroutinesByExecutor.erase(running);
+    Engine::RoutineHandle running = coroutinesByExecutor[&executor];
+    running.Stop();
+    coroutinesByExecutor.Remove(&executor);
 }
 
 void EngineAsyncExecution::StartRoutine(Engine::Routine) {

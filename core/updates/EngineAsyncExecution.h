@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/collections/DeferredDictionary.h"
 #include "core/updates/UpdateCollection.h"
 #include "engine/objects/Component.h"
 #include "engine/running/Routine.h"
@@ -39,7 +40,7 @@ private:
     FIELDS(Component)
 
     std::map<UpdateType, UpdateCollection> collectionsByType;
-    std::map<const CoroutineExecutor*, Engine::RoutineHandle> coroutinesByExecutor;  // those that run
+    DeferredDictionary<const CoroutineExecutor*, Engine::RoutineHandle> coroutinesByExecutor;  // that run
     int maxConcurrentCoroutines = 0;
     int totalSpawnedCoroutines = 0;
 };

@@ -67,7 +67,7 @@ TEST_F(TypesTest, AnObjectShowsWhatItsClassLetsOut) {
     const auto press = TypeHelper::InvokeConstructor("Test.Press");
     TypeHelper::InvokeMethod(*press, "Work");
     EXPECT_EQ(TypeHelper::GetStringForSerialisableData(*press),
-              "[Press: speed=4, name='old', owner='Ada', cars=[van, taxi]]");
+              "[Press: speed=4, name='old', cars=[van, taxi], owner='Ada']");
     EXPECT_EQ(TypeHelper::GetStringForSerialisableData(*TypeHelper::InvokeConstructor("Test.Shredder")),
               "[Shredder: speed=3, teeth=12]");
     EXPECT_EQ(AttributeBindingTypeQuery(ClassOf("Press"), &Engine::FieldMarks::ignored).fields.size(), 1u);
