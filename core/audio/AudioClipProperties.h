@@ -27,6 +27,7 @@ struct AudioClipProperties {
     Engine::Ref<Engine::AudioMixerGroup> audioMixerGroup;
 
     std::string AudioMixerKey() const;  // the mixer's name; an error without one
+    std::string ToString() const { return "[AudioClipProperties]"; }
 
     RECORD(clipName, playOnAwake, looped, volume, spatialBlend, releaseClipOnCancel, audioMixer,
            audioMixerGroup)
@@ -39,6 +40,8 @@ struct MusicAudioClipProperties : AudioClipProperties {
 
     std::string exposedVolumeParameter;
     float regularVolumeValue = 0.0f;  // decibels at full level
+
+    std::string ToString() const { return "[MusicAudioClipProperties]"; }
 
     RECORD_OF(AudioClipProperties, exposedVolumeParameter, regularVolumeValue)
 };

@@ -11,6 +11,11 @@ namespace Corvane {
 // while that sleeps, and nobody can set it. Like every clock it is read once a frame.
 struct SteadyTime {
     static double Now();
+
+    // The same seconds as the value that other clocks give; they still count from the device's start.
+    static UnixTime UnixNow() { return ToUnixTime(Now()); }
+    static UnixTime ToUnixTime(double steadyTime) { return UnixTime::FromSeconds(steadyTime); }
+    static double FromUnixTime(UnixTime unixTime) { return unixTime.TotalSeconds(); }
 };
 
 // A moment on that clock, to the millisecond.

@@ -25,7 +25,8 @@ void TrustedTime::EndAcquisition(double start, double remoteTime) {
             start, end, duration, remoteTime, halfTrip + remoteTime, steadyDifference));
     }
     if (const std::optional<double> now = TryGetRealTime())
-        synchronisedTimeDifference = SpanOfSeconds(*now) - SpanOfSeconds(SteadyTime::Now());
+        monotonicTimeSynchronisation.ResynchroniseMonotonicNow(
+            MonotonicTime::FromUnix(UnixTime::FromSeconds(*now)));
 }
 
 }  // namespace Corvane

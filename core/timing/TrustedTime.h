@@ -15,6 +15,18 @@ public:
     virtual MonotonicTime synchronisedMonotonicNow() const = 0;
 };
 
+// Brings this device's clock in line with another one.
+class MonotonicTimeSynchronisation {
+public:
+    void ResynchroniseMonotonicNow(MonotonicTime syncTime) {
+        synchronisedTimeDifference = syncTime - MonotonicTime::now();
+    }
+    MonotonicTime now() const { return MonotonicTime::now().Add(synchronisedTimeDifference); }
+
+private:
+    TimeSpan synchronisedTimeDifference{0};
+};
+
 // Knows the time of somebody else's clock, by asking him and halving the way there and back. The answer that
 // took the shortest way counts, for as long as the device's clock may be trusted to keep it.
 class TrustedTime : public IMonotonicTimeSynchronisation, public IDebugLogType {
@@ -37,9 +49,7 @@ public:
 
     std::optional<double> TryGetRealTime() const;  // none before the first answer
     double SteadyDifference() const { return steadyDifference; }
-    MonotonicTime synchronisedMonotonicNow() const override {
-        return MonotonicTime::now().Add(synchronisedTimeDifference);
-    }
+    MonotonicTime synchronisedMonotonicNow() const override { return monotonicTimeSynchronisation.now(); }
 
 private:
     void EndAcquisition(double start, double remoteTime);
@@ -47,7 +57,7 @@ private:
     double minimumAcquisitionOffset = std::numeric_limits<double>::infinity();
     double minimumAcquisitionOffsetSteadyTime = 0.0;  // 0: there was no answer yet
     double steadyDifference = 0.0;                    // what the other clock is ahead
-    TimeSpan synchronisedTimeDifference{0};
+    MonotonicTimeSynchronisation monotonicTimeSynchronisation;
 };
 
 }  // namespace Corvane

@@ -6,6 +6,7 @@
 #include "core/scenes/SceneNotifications.h"
 #include "core/updates/AsyncExecutorCollection.h"
 #include "core/updates/CoroutineExecutor.h"
+#include "core/updates/EngineAsyncExecution.h"
 #include "tests/core/FrameworkGame.h"
 
 #include <thread>
@@ -404,6 +405,10 @@ TEST_F(ManagersTest, ARoutineEndsWithTheObjectThatStartedIt) {
     Step(3);
     EXPECT_EQ(Told(), (Heard{"car begins", "engine begins", "house begins", "engine fails", "car is up",
                              "car complete"}));
+    auto& execution = *Engine::FindComponent<EngineAsyncExecution>();
+    EXPECT_EQ(execution.MaxConcurrentCoroutines(), 3);
+    EXPECT_EQ(execution.TotalSpawnedCoroutines(), 4);
+    EXPECT_THROW(execution.StartRoutine(Work::Lift("nothing", 0)), Engine::NotSupported);
     Engine::DestroyNow(&crane);
     EXPECT_EQ(Told(), (Heard{"house cancelled"}));
     Step(9);

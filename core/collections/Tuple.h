@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/classes/Value.h"
+
+#include <string>
+#include <utility>
+
+namespace Corvane {
+
+// Two things that go together, and can be logged.
+template <class TItem1, class TItem2>
+struct Tuple {
+    Tuple(TItem1 first, TItem2 second) : item1(std::move(first)), item2(std::move(second)) {}
+
+    std::string ToString() const {
+        return "(item1=" + Engine::Value(item1).Text() + ", item2=" + Engine::Value(item2).Text() + ")";
+    }
+
+    TItem1 item1;
+    TItem2 item2;
+};
+
+}  // namespace Corvane
