@@ -37,6 +37,7 @@ void RegisterCanvasClasses(Classes& classes) {
     classes.Add<HorizontalLayout>("Engine.HorizontalLayout");
     classes.Add<VerticalLayout>("Engine.VerticalLayout");
     classes.Add<GridLayout>("Engine.GridLayout");
+    classes.Add<Fitter>("Engine.Fitter");
     classes.Add<ContentFitter>("Engine.ContentFitter");
     classes.Add<AspectFitter>("Engine.AspectFitter");
 }

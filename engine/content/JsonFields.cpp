@@ -16,14 +16,7 @@
 namespace Engine {
 namespace {
 
-template <class T>
-T& As(void* at) {
-    return *static_cast<T*>(at);
-}
-template <class T>
-const T& As(const void* at) {
-    return *static_cast<const T*>(at);
-}
+using FieldTypes::As;
 
 std::string Quoted(std::string_view text) {
     return "\"" + std::string(text) + "\"";

@@ -5,14 +5,14 @@
 
 namespace Engine {
 
+void Fitter::Mark() {
+    Current().GetCanvases().MarkLayout(*this);
+}
+
 void ContentFitter::SetFit(Fit width, Fit height) {
     m_width = width;
     m_height = height;
     Mark();
-}
-
-void ContentFitter::Mark() {
-    Current().GetCanvases().MarkLayout(*this);
 }
 
 void ContentFitter::Arrange(Axis axis) {
@@ -27,10 +27,6 @@ void AspectFitter::Set(Mode mode, float ratio) {
     m_mode = mode;
     m_ratio = ratio;
     Mark();
-}
-
-void AspectFitter::Mark() {
-    Current().GetCanvases().MarkLayout(*this);
 }
 
 void AspectFitter::Arrange(Axis axis) {

@@ -4,14 +4,9 @@
 
 namespace Engine {
 
-// Makes its object as large as its content would like it.
-class ContentFitter : public Component, public LayoutArranger {
+// Sizes its own object, not the children.
+class Fitter : public Component, public LayoutArranger {
 public:
-    enum class Fit { Free, Min, Preferred };
-    NESTED_ENUMERATION(Fit, Free, Min, Preferred)
-
-    void SetFit(Fit width, Fit height);
-    void Arrange(Axis axis) override;
     bool ArrangesChildren() const override { return false; }
 
 protected:
@@ -21,13 +16,26 @@ protected:
     void FieldsChanged() override { Mark(); }
 
 private:
-    FIELDS(Component, m_width, m_height)
+    FIELDS(Component)
+};
+
+// Makes its object as large as its content would like it.
+class ContentFitter : public Fitter {
+public:
+    enum class Fit { Free, Min, Preferred };
+    NESTED_ENUMERATION(Fit, Free, Min, Preferred)
+
+    void SetFit(Fit width, Fit height);
+    void Arrange(Axis axis) override;
+
+private:
+    FIELDS(Fitter, m_width, m_height)
     Fit m_width = Fit::Free;
     Fit m_height = Fit::Free;
 };
 
 // Keeps the proportions of its object.
-class AspectFitter : public Component, public LayoutArranger {
+class AspectFitter : public Fitter {
 public:
     enum class Mode { Free, WidthFollows, HeightFollows, FitInParent, EnvelopeParent };
     NESTED_ENUMERATION(Mode, Free, WidthFollows, HeightFollows, FitInParent, EnvelopeParent)
@@ -36,16 +44,9 @@ public:
     Mode GetMode() const { return m_mode; }
     float Ratio() const { return m_ratio; }
     void Arrange(Axis axis) override;
-    bool ArrangesChildren() const override { return false; }
-
-protected:
-    void Mark();
-    void TurnedOn() override { Mark(); }
-    void RectChanged() override { Mark(); }
-    void FieldsChanged() override { Mark(); }
 
 private:
-    FIELDS(Component, m_mode, m_ratio)
+    FIELDS(Fitter, m_mode, m_ratio)
     Mode m_mode = Mode::Free;
     float m_ratio = 1.0f;
 };
