@@ -16,6 +16,7 @@
 #include "idle/saves/TemplateSaveGameManagerData.h"
 #include "idle/segments/MetaDataStorageTemplate.h"
 #include "idle/start/IdleTemplateInitialiser.h"
+#include "idle/start/PlatformSplashSelector.h"
 #include "idle/start/RestartInitialiser.h"
 
 namespace Template {
@@ -103,6 +104,7 @@ void RegisterIdleClasses(Engine::Classes& classes) {
     classes.Add<TemplateSaveGameManagerData>("Template.TemplateSaveGameManagerData");
 
     classes.Add<LogoSplash>("Template.LogoSplash");
+    classes.Add<PlatformSplashSelector>("Template.PlatformSplashSelector");
     classes.Add<BaseTemplateInitialiser>("Template.BaseTemplateInitialiser");
     classes.Add<IdleTemplateInitialiserData>("Template.IdleTemplateInitialiserData");
     classes.Add<IdleTemplateInitialiser>("Template.IdleTemplateInitialiser");

@@ -14,6 +14,9 @@ private:
 class MetaDataStorageIdleAsset : public Corvane::MetaDataStorageAsset {
 public:
     Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<MetaDataStorageNodeIdle>(); }
+    std::vector<std::string> NamePrefixList() const override {
+        return {"DataStorage", "MetaDataStorageIdle"};
+    }
 
 private:
     FIELDS(MetaDataStorageAsset)

@@ -97,7 +97,8 @@ void TemplateSaveGameManager::LoadedSaveGame(Game game) {
 void TemplateSaveGameManager::ReplaceGame(const Game& game) {
     Corvane::DebugLogging::Log<TemplateSaveGameManager>("Replacing local save with game: " + game.Name());
     currentGame = game;
-    TemplateInitialiser()->Restart();
+    if (BaseTemplateInitialiser* initialiser = TemplateInitialiser())  // none: a restart is under way
+        initialiser->Restart();
 }
 
 void TemplateSaveGameManager::RejectGame(const Game& game) {

@@ -41,6 +41,7 @@ public:
     void LoadedSaveGameComplete() {}
     void ReplaceGame(const Game& game);  // restarts; the values themselves stay as they are
     void RejectGame(const Game& game);
+    void DebugFakeLoad() { LoadedSaveGame(Game()); }
 
     static std::string Export(const std::exception_ptr& exception);
     static std::string Export(const Game::Values& dictionary, const std::string& comment);

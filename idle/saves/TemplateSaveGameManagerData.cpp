@@ -116,12 +116,12 @@ bool TemplateSaveGameManagerData::GetRange(std::string_view key, Range& range) {
         const std::size_t quote = key.find('"', first + 1);
         if (quote > dash)
             return false;
-        format = key.substr(first + 1, quote - first - 1);
+        format = SubstringRange(key, first + 1, quote);
         first = quote + 1;
     }
     int start, end;
-    if (!ReadNumber(key.substr(first, dash - first), start) ||
-        !ReadNumber(key.substr(dash + 1, close - dash - 1), end) || end < start)
+    if (!ReadNumber(SubstringRange(key, first, dash), start) ||
+        !ReadNumber(SubstringRange(key, dash + 1, close), end) || end < start)
         return false;
     range = {open, close, start, end, std::string(format)};
     return true;
@@ -159,8 +159,7 @@ void TemplateSaveGameManagerData::ExpandKey(const std::string& key, ValueType va
         std::size_t start, end;
         if (!GetSet(key, start, end))
             return;
-        for (const std::string_view item :
-             Engine::Split(std::string_view(key).substr(start + 1, end - start - 1), ','))
+        for (const std::string_view item : Engine::Split(SubstringRange(key, start + 1, end), ','))
             ExpandKey(key.substr(0, start) + std::string(item) + key.substr(end + 1), valueType, expandedMap);
         return;
     }

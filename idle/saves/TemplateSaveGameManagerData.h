@@ -36,6 +36,10 @@ public:
     static bool IsSetKey(std::string_view key);
     static bool GetRange(std::string_view key, Range& range);
     static bool GetSet(std::string_view key, std::size_t& startIndex, std::size_t& endIndex);
+    static std::string_view SubstringRange(std::string_view entireString, std::size_t start,
+                                           std::size_t end) {
+        return entireString.substr(start, end - start);  // without the character at the end
+    }
 
     void Expand();
     static void ExpandKey(const std::string& key, ValueType valueType, Types& expandedMap);

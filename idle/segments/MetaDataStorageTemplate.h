@@ -16,6 +16,9 @@ class MetaDataStorageNodeTemplate : public Corvane::MetaDataStorageNode {
 class MetaDataStorageTemplateAsset : public Corvane::MetaDataStorageAsset {
 public:
     Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<MetaDataStorageNodeTemplate>(); }
+    std::vector<std::string> NamePrefixList() const override {
+        return {"DataStorage", "MetaDataStorageTemplate"};
+    }
 
 private:
     FIELDS(MetaDataStorageAsset)

@@ -83,4 +83,29 @@ const IdleExperiment& IdleTemplateInitialiser::SelectExperiment() {
     return DefaultExperiment();
 }
 
+// ---- Testing
+
+Game::ExperimentMode IdleTemplateInitialiser::DebugExperiment() const {
+    const std::string stored =
+        GetTemplateSaveGameManager()->GetString(TemplateInitialiserDebugExperimentKey, "");
+    return Engine::ValueOf<Game::ExperimentMode>(stored).value_or(Game::ExperimentMode{-1});
+}
+
+void IdleTemplateInitialiser::SetDebugExperiment(Game::ExperimentMode mode) {
+    GetTemplateSaveGameManager()->SetString(TemplateInitialiserDebugExperimentKey, Engine::NameOf(mode));
+    GetTemplateSaveGameManager()->Save();
+}
+
+void IdleTemplateInitialiser::ClearDebugExperiment() {
+    GetTemplateSaveGameManager()->DeleteKey(TemplateInitialiserDebugExperimentKey);
+}
+
+std::string IdleTemplateInitialiser::DebugExperimentName() {
+    const TemplateSaveGameManager& store = *GetTemplateSaveGameManager();
+    if (store.HasKey(TemplateInitialiserDebugExperimentKey))
+        return store.GetString(TemplateInitialiserDebugExperimentKey);
+    const auto mode = embeddedData->DebugExperimentMode();
+    return mode ? Engine::NameOf(*mode) : *DefaultExperiment().ModeName();
+}
+
 }  // namespace Template

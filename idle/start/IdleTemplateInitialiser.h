@@ -18,6 +18,8 @@ public:
     static constexpr std::string_view TemplateInitialiserExperimentKey = "TemplateInitialiser_Experiment";
     static constexpr std::string_view TemplateInitialiserForcedExperimentKey =
         "TemplateInitialiser_ForcedExperiment";
+    static constexpr std::string_view TemplateInitialiserDebugExperimentKey =
+        "TemplateInitialiser_DebugExperiment";
 
     const std::vector<Experiment>& ExperimentList();  // the controls first
     const Experiment& DefaultExperiment() { return ExperimentList().front(); }
@@ -30,6 +32,12 @@ public:
     IdleTemplateInitialiserData::OperationMode ExperimentOperationMode() const {
         return embeddedData->operationMode;
     }
+
+    // A mode that a tester notes down. The player stays in the experiment that he has.
+    Game::ExperimentMode DebugExperiment() const;  // -1: none
+    void SetDebugExperiment(Game::ExperimentMode mode);
+    void ClearDebugExperiment();
+    std::string DebugExperimentName();  // without one the author's, else the default experiment's
 
     // The session's own copy of the balancing data.
     Corvane::MetaDataStorage* GetMetaDataStorage() const { return m_metaDataStorage.Get(); }
