@@ -137,6 +137,19 @@ TEST(Experiments, APlayerKeepsHisOwn) {
     EXPECT_EQ(store.GetString("TemplateInitialiser_Experiment"), "Gone since");
 }
 
+TEST(Experiments, ATesterNotesAModeAndStaysWhereHeIs) {
+    StartedGame game;
+    Game::GameIdleTemplateInitialiser& initialiser = *game.Initialiser();
+    const std::string before = initialiser.CurrentExperiment().Name;
+    EXPECT_EQ(initialiser.DebugExperimentName(), "Control 1");
+    initialiser.SetDebugExperiment(Game::ExperimentMode{4});
+    EXPECT_EQ(initialiser.DebugExperiment(), Game::ExperimentMode{4});
+    EXPECT_EQ(initialiser.DebugExperimentName(), "4");
+    EXPECT_EQ(initialiser.CurrentExperiment().Name, before);
+    initialiser.ClearDebugExperiment();
+    EXPECT_EQ(initialiser.DebugExperiment(), Game::ExperimentMode{-1});
+}
+
 TEST(Experiments, AModeInDigitsCountsAndANameWithoutAModeDoesNot) {
     struct Case {
         const char* modeString;
