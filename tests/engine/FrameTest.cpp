@@ -1,12 +1,8 @@
 #include "engine/base/Event.h"
-#include "engine/objects/Objects.h"
 #include "engine/running/Routine.h"
-#include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
+#include "tests/engine/SteppedGame.h"
 
-#include <gtest/gtest.h>
-
-#include <functional>
 #include <map>
 #include <string>
 #include <vector>
@@ -52,19 +48,10 @@ private:
     CALLS(Called)
 };
 
-class FrameTest : public testing::Test {
+class FrameTest : public SteppedGame {
 protected:
-    FrameTest() : game(Headless()) {}
-
-    Surroundings Headless() {
-        Surroundings given;
-        auto source = std::make_unique<SteppedTime>(1.8e9);
-        time = source.get();
-        given.time = std::move(source);
-        given.headless = true;
-        given.registerClasses = [](Classes& classes) { classes.Add<Witness>("Test.Witness"); };
-        return given;
-    }
+    FrameTest() : SteppedGame([](Classes& classes) { classes.Add<Witness>("Test.Witness"); }) {}
+    ~FrameTest() override { game.Quit(); }  // while its witnesses can still write
 
     Witness& Make(const std::string& name, bool active = true, SceneObject* parent = nullptr) {
         SceneObject& object = CreateObject(name, parent);
@@ -78,14 +65,11 @@ protected:
 
     Heard Step(double seconds = 0.02) {
         heard.clear();
-        time->Advance(seconds);
-        game.Step();
+        SteppedGame::Step(seconds);
         return heard;
     }
 
     Heard heard;
-    SteppedTime* time = nullptr;
-    Runtime game;
 };
 
 Routine Steps(Heard& heard) {
@@ -172,7 +156,6 @@ TEST_F(FrameTest, ASceneCanBeReadUntilTheFrameAfterItsUnload) {
     EXPECT_EQ(heard, (Heard{"crane off"}));
     EXPECT_TRUE(crane);
     scenes.SetActive(next);
-    game.GetLife();
     heard.clear();
     game.Step();
     EXPECT_TRUE(unload->IsDone());

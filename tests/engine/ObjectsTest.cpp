@@ -1,10 +1,7 @@
 #include "engine/base/Error.h"
 #include "engine/objects/AuthoredEvent.h"
-#include "engine/objects/Objects.h"
 #include "engine/running/Routine.h"
-#include "engine/running/Runtime.h"
-
-#include <gtest/gtest.h>
+#include "tests/engine/SteppedGame.h"
 
 #include <string>
 #include <vector>
@@ -66,20 +63,15 @@ private:
     FIELDS(AssetObject, cost, next)
 };
 
-class ObjectsTest : public testing::Test {
+class ObjectsTest : public SteppedGame {
 protected:
-    ObjectsTest() : game(Headless()) { heard.clear(); }
-
-    static Surroundings Headless() {
-        Surroundings given;
-        given.time = std::make_unique<SteppedTime>(1.8e9);
-        given.headless = true;
-        given.registerClasses = [](Classes& classes) {
-            classes.Add<Recorder>("Test.Recorder");
-            classes.Add<Row>("Test.Row");
-            classes.Add<Sweeper>("Test.Sweeper");
-        };
-        return given;
+    ObjectsTest()
+        : SteppedGame([](Classes& classes) {
+              classes.Add<Recorder>("Test.Recorder");
+              classes.Add<Row>("Test.Row");
+              classes.Add<Sweeper>("Test.Sweeper");
+          }) {
+        heard.clear();
     }
 
     Recorder& Make(const std::string& name, SceneObject* parent = nullptr) {
@@ -89,8 +81,6 @@ protected:
         recorder.name = name;
         return recorder;
     }
-
-    Runtime game;
 };
 
 using Heard = std::vector<std::string>;

@@ -1,12 +1,11 @@
 #pragma once
 
 #include "engine/objects/Objects.h"
-#include "engine/running/Runtime.h"
+#include "tests/harness/BareEngine.h"
 
 #include <gtest/gtest.h>
 
 #include <functional>
-#include <memory>
 #include <utility>
 
 namespace Engine {
@@ -15,7 +14,7 @@ namespace Engine {
 class SteppedGame : public testing::Test {
 protected:
     explicit SteppedGame(std::function<void(Classes&)> registerClasses = {})
-        : game(Given(std::move(registerClasses))) {}
+        : game(Harness::Headless(time, std::move(registerClasses))) {}
 
     void Step(double seconds = 0.02) {
         time->Advance(seconds);
@@ -40,18 +39,6 @@ protected:
         return component;
     }
 
-private:
-    Surroundings Given(std::function<void(Classes&)> registerClasses) {
-        Surroundings given;
-        auto source = std::make_unique<SteppedTime>(1.8e9);
-        time = source.get();
-        given.time = std::move(source);
-        given.headless = true;
-        given.registerClasses = std::move(registerClasses);
-        return given;
-    }
-
-protected:
     SteppedTime* time = nullptr;
     Runtime game;
 };

@@ -7,32 +7,37 @@
 
 namespace Harness {
 
+// What an engine without a window is given. The time stands still until the test advances it.
+inline Engine::Surroundings Headless(Engine::SteppedTime*& time,
+                                     std::function<void(Engine::Classes&)> registerClasses = {}) {
+    Engine::Surroundings given;
+    auto source = std::make_unique<Engine::SteppedTime>(1.8e9);
+    time = source.get();
+    given.time = std::move(source);
+    given.headless = true;
+    given.registerClasses = std::move(registerClasses);
+    return given;
+}
+
 // The engine without a game and without a window. Its time is that of its steps.
 class BareEngine {
 public:
-    explicit BareEngine(std::function<void(Engine::Classes&)> registerClasses = {}) {
-        Engine::Surroundings given;
-        auto time = std::make_unique<Engine::SteppedTime>(1.8e9);
-        m_time = time.get();
-        given.time = std::move(time);
-        given.headless = true;
-        given.registerClasses = std::move(registerClasses);
-        m_runtime = std::make_unique<Engine::Runtime>(std::move(given));
-    }
+    explicit BareEngine(std::function<void(Engine::Classes&)> registerClasses = {})
+        : m_runtime(Headless(m_time, std::move(registerClasses))) {}
 
     void Step(double seconds = 0.05) {
         m_time->Advance(seconds);
-        m_runtime->Step();
+        m_runtime.Step();
     }
     void Run(double seconds) {
         for (double passed = 0.0; passed < seconds - 1e-6; passed += 0.05)
             Step();
     }
-    Engine::Runtime* operator->() const { return m_runtime.get(); }
+    Engine::Runtime* operator->() { return &m_runtime; }
 
 private:
-    Engine::SteppedTime* m_time;
-    std::unique_ptr<Engine::Runtime> m_runtime;
+    Engine::SteppedTime* m_time = nullptr;
+    Engine::Runtime m_runtime;
 };
 
 }  // namespace Harness

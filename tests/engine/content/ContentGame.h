@@ -2,8 +2,8 @@
 
 #include "engine/content/Resources.h"
 #include "engine/objects/SceneObject.h"
-#include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
+#include "tests/harness/BareEngine.h"
 #include "tests/harness/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
@@ -11,7 +11,6 @@
 #include <filesystem>
 #include <fstream>
 #include <functional>
-#include <memory>
 #include <string>
 #include <utility>
 
@@ -49,13 +48,8 @@ protected:
 
 private:
     Engine::Surroundings Given(std::function<void(Engine::Classes&)> registerClasses) {
-        Engine::Surroundings given;
-        auto source = std::make_unique<Engine::SteppedTime>(1.8e9);
-        time = source.get();
-        given.time = std::move(source);
-        given.headless = true;
+        Engine::Surroundings given = Harness::Headless(time, std::move(registerClasses));
         given.contentFolder = folder.Path();
-        given.registerClasses = std::move(registerClasses);
         return given;
     }
 

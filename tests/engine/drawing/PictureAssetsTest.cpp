@@ -1,44 +1,21 @@
-#include "engine/content/Resources.h"
 #include "engine/drawing/Sprite.h"
-#include "engine/running/Runtime.h"
-#include "tests/harness/TemporaryFolder.h"
-
-#include <gtest/gtest.h>
-
-#include <fstream>
+#include "tests/engine/content/ContentGame.h"
 
 using namespace Engine;
 
-namespace {
-
-class PictureAssetsTest : public testing::Test {
-protected:
-    Runtime& Start() {
-        Surroundings given;
-        given.time = std::make_unique<SteppedTime>(1.8e9);
-        given.headless = true;
-        given.contentFolder = folder.Path().string();
-        return game.emplace(std::move(given));
-    }
-    std::string PathOf(const char* name) const { return folder.Path() / name; }
-
-    Harness::TemporaryFolder folder;
-    std::optional<Runtime> game;
-};
-
-}  // namespace
+using PictureAssetsTest = ContentGame;
 
 TEST_F(PictureAssetsTest, ADrawingIsASpriteWithItsBorders) {
-    std::ofstream(PathOf("panel.svg")) << R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20"
-        data-border="4 5 6 7"><rect width="40" height="10" fill="#ff0000"/></svg>)";
-    const Ref<Sprite> panel = Start().GetResources().Load<Sprite>("Panel");
+    Write("panel.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="40" height="20"
+        data-border="4 5 6 7"><rect width="40" height="10" fill="#ff0000"/></svg>)");
+    const Ref<Sprite> panel = game.GetResources().Load<Sprite>("Panel");
     ASSERT_TRUE(panel);
     EXPECT_EQ(panel->ObjectName(), "panel");
     EXPECT_EQ(panel->Border(), (Margins{4, 5, 6, 7}));
     EXPECT_EQ(panel->GetRect(), (Rect{0, 0, 40, 20}));
     EXPECT_EQ(panel->MinSize(), Vector2(10, 12));
     EXPECT_EQ(panel->InnerUv(), (UvRect{0.1f, 0.25f, 0.85f, 0.65f}));
-    EXPECT_EQ(panel->GetTexture(), game->GetResources().Load<Texture>("panel"));
+    EXPECT_EQ(panel->GetTexture(), game.GetResources().Load<Texture>("panel"));
     EXPECT_EQ(panel->GetTexture()->GetPicture().At(20, 15), Colour8(255, 0, 0));  // the upper half
     EXPECT_NEAR(panel->GetTexture()->AlphaAt({0.5f, 0.25f}), 0.0f, 1e-6f);
     EXPECT_EQ(panel->GetTexture()->DrawnAt(400).width, 400);
@@ -47,16 +24,17 @@ TEST_F(PictureAssetsTest, ADrawingIsASpriteWithItsBorders) {
 TEST_F(PictureAssetsTest, PixelsComeBackFromAPng) {
     Picture picture(3, 2, Colour8(10, 20, 30));
     picture.At(2, 1) = Colour8(200, 100, 50, 128);
-    picture.SavePng(PathOf("spot.png"));
-    const Ref<Texture> texture = Start().GetResources().Load<Texture>("spot");
+    picture.SavePng(folder.Path() / "spot.png");
+    game.GetResources().LookAgain();
+    const Ref<Texture> texture = game.GetResources().Load<Texture>("spot");
     ASSERT_TRUE(texture);
     EXPECT_EQ(texture->GetPicture().pixels, picture.pixels);
 }
 
 TEST_F(PictureAssetsTest, ABrokenPictureIsReportedAndReplaced) {
-    std::ofstream(PathOf("broken.png")) << "no picture";
+    Write("broken.png", "no picture");
     testing::internal::CaptureStderr();
-    const Ref<Sprite> sprite = Start().GetResources().Load<Sprite>("broken");
+    const Ref<Sprite> sprite = game.GetResources().Load<Sprite>("broken");
     const std::string said = testing::internal::GetCapturedStderr();
     EXPECT_NE(said.find("broken.png: the picture is shown as stripes"), std::string::npos) << said;
     ASSERT_TRUE(sprite);

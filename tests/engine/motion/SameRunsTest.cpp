@@ -6,7 +6,7 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/HingeJoint.h"
 #include "engine/physics/RigidBody.h"
-#include "engine/running/Runtime.h"
+#include "tests/harness/BareEngine.h"
 
 #include <gtest/gtest.h>
 
@@ -20,12 +20,7 @@ namespace {
 // A small yard in which everything moves: workers between parking cars, boxes that fall on one another, and a
 // car that hangs on a worker.
 std::vector<Vector3> PlacesAfterAMinute(unsigned seed) {
-    Surroundings given;
-    auto source = std::make_unique<SteppedTime>(1.8e9);
-    SteppedTime& time = *source;
-    given.time = std::move(source);
-    given.headless = true;
-    Runtime game(std::move(given));
+    Harness::BareEngine game;
     std::mt19937 random(seed);
     const auto somewhere = [&](float height = 0.0f) {
         const auto along = [&] { return static_cast<float>(random() % 4000) / 100.0f - 20.0f; };
@@ -67,7 +62,6 @@ std::vector<Vector3> PlacesAfterAMinute(unsigned seed) {
             if (worker->HasArrived(0.1f))
                 worker->SetDestination(somewhere());
         }
-        time.Advance(0.05);
         game.Step();
     }
     std::vector<Vector3> result;

@@ -188,11 +188,7 @@ protected:
 }  // namespace
 
 TEST(Agent, CanBeSentOffInTheFirstHookOfItsScene) {
-    Surroundings given;
-    given.time = std::make_unique<SteppedTime>(1.8e9);
-    given.headless = true;
-    given.registerClasses = [](Classes& classes) { classes.Add<EarlyBird>("Test.EarlyBird"); };
-    Runtime game(std::move(given));
+    const Harness::BareEngine game([](Classes& classes) { classes.Add<EarlyBird>("Test.EarlyBird"); });
     SceneObject& yard = CreateObject("Yard");
     yard.SetActive(false);
     EarlyBird& bird = CreateObject("Bird", &yard).Add<EarlyBird>();

@@ -100,11 +100,7 @@ protected:
 }  // namespace
 
 TEST(Physics, CollidersAreThereBeforeTheFirstHookOfTheirScene) {
-    Surroundings given;
-    given.time = std::make_unique<SteppedTime>(1.8e9);
-    given.headless = true;
-    given.registerClasses = [](Classes& classes) { classes.Add<Early>("Test.Early"); };
-    Runtime game(std::move(given));
+    const Harness::BareEngine game([](Classes& classes) { classes.Add<Early>("Test.Early"); });
     SceneObject& yard = CreateObject("Yard");
     yard.SetActive(false);
     const Early& early = CreateObject("Early", &yard).Add<Early>();
