@@ -22,14 +22,6 @@ T* RunningOn(const SceneObject& object) {
     return found && found->IsRunning() ? found : nullptr;
 }
 
-const RectMask* ClipAbove(const RectMask& clip) {
-    for (const SceneObject* next = clip.Holder().Parent(); next; next = next->Parent()) {
-        if (const RectMask* above = RunningOn<RectMask>(*next))
-            return above;
-    }
-    return nullptr;
-}
-
 Colour8 Lit(const Colour8& colour, const Vector4& light) {
     const auto part = [](std::uint8_t value, float share) {
         return static_cast<std::uint8_t>(std::min(static_cast<float>(value) * share + 0.5f, 255.0f));
@@ -53,8 +45,12 @@ const std::vector<CanvasContent::Item>& CanvasContent::Items() {
         if (m_canvas.Holder().IsActiveInTree()) {
             Above above;
             for (const SceneObject* next = m_canvas.Holder().Parent(); next; next = next->Parent()) {
-                if (const CanvasGroup* group = RunningOn<CanvasGroup>(*next))
-                    above.alpha *= group->Alpha();
+                const CanvasGroup* group = RunningOn<CanvasGroup>(*next);
+                if (!group)
+                    continue;
+                above.alpha *= group->Alpha();
+                if (group->IgnoresParents())
+                    break;
             }
             Collect(m_canvas.Holder(), above);
         }
@@ -165,6 +161,16 @@ void CanvasContent::Put(Item& item, const Matrix4& toCanvas) {
     for (std::uint32_t& index : std::span(m_picture.indices).subspan(firstIndex))
         index += static_cast<std::uint32_t>(first);
     last->indexCount += static_cast<std::uint32_t>(mesh.Indices().size());
+}
+
+// Masks above a canvas with an order of its own do not reach into it.
+const RectMask* CanvasContent::ClipAbove(const RectMask& clip) const {
+    for (const SceneObject* next = &clip.Holder(); next != &m_canvas.Holder();) {
+        next = next->Parent();
+        if (const RectMask* above = RunningOn<RectMask>(*next))
+            return above;
+    }
+    return nullptr;
 }
 
 std::optional<Rect> CanvasContent::ClipOf(const RectMask* clip, const Matrix4& toCanvas) const {

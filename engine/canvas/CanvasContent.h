@@ -43,6 +43,7 @@ private:
     void Collect(SceneObject& object, Above above);
     bool IsUpToDate() const;
     void Put(Item& item, const Matrix4& toCanvas);
+    const RectMask* ClipAbove(const RectMask& clip) const;
     std::optional<Rect> ClipOf(const RectMask* clip, const Matrix4& toCanvas) const;
 
     Canvas& m_canvas;

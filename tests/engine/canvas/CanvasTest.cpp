@@ -77,6 +77,34 @@ TEST_F(CanvasTest, MasksHideWhatLiesOutside) {
     EXPECT_EQ(At(225, 160), Colour8(Green));
 }
 
+TEST_F(CanvasTest, AGroupThatIgnoresItsParentsDoesSoForCanvasesWithAnOrderOfTheirOwn) {
+    PutColour({0, 0, 500, 800}, Red);
+    SceneObject& outer = Put("Outer", {0, 0, 100, 100});
+    SceneObject& inner = Put("Inner", {0, 0, 100, 100}, &outer);
+    SceneObject& list = Put("List", {0, 0, 100, 100}, &inner);
+    list.Add<Canvas>().SetOwnOrder(true);
+    PutColour({0, 0, 100, 100}, Green, &list);
+    outer.Add<CanvasGroup>().SetAlpha(0.5f);
+    auto& group = inner.Add<CanvasGroup>();
+    group.SetAlpha(0.5f);
+    EXPECT_NEAR(At(50, 50).g, 64, 3);
+    group.SetIgnoresParents(true);
+    EXPECT_NEAR(At(50, 50).g, 128, 3);
+}
+
+TEST_F(CanvasTest, AListThatOpensOverAMaskMayHaveOneToo) {
+    SceneObject& window = Put("Window", {0, 0, 50, 50});
+    window.Add<RectMask>();
+    SceneObject& list = Put("List", {0, 0, 100, 100}, &window);
+    list.Add<Canvas>().SetOwnOrder(true);
+    SceneObject& lines = Put("Lines", {0, 0, 100, 80}, &list);
+    PutColour({0, 0, 100, 100}, Green, &lines);
+    EXPECT_EQ(At(75, 70), Colour8(Green));
+    lines.Add<RectMask>();
+    EXPECT_EQ(At(75, 70), Colour8(Green));
+    EXPECT_NE(At(75, 90), Colour8(Green));
+}
+
 TEST_F(CanvasTest, WhatMovesIsSeenElsewhere) {
     SceneObject& panel = Put("Panel", {0, 0, 100, 100});
     PutColour({0, 0, 50, 50}, Green, &panel);
