@@ -17,6 +17,8 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
+#include <algorithm>
+
 namespace Engine {
 
 Drawing::Drawing(Runtime& runtime) : m_runtime(runtime) {
@@ -64,6 +66,15 @@ void Drawing::Paint(const Camera& camera) {
 
 Picture Drawing::Read(const RenderTexture& texture) {
     return m_painter ? m_painter->Read(texture) : Picture(texture.Width(), texture.Height());
+}
+
+const Light* Drawing::Sun() const {
+    const auto sun = std::ranges::find(m_lights, LightKind::Sun, &Light::Kind);
+    return sun == m_lights.end() ? nullptr : *sun;
+}
+
+Daylight Drawing::GetDaylight() const {
+    return m_skies.empty() ? Daylight() : m_skies.front()->GetLight();
 }
 
 const Ref<Material>& Drawing::PlainMaterial() {

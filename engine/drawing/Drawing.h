@@ -19,6 +19,7 @@ class RenderTexture;
 class Runtime;
 class Sky;
 class Window;
+struct Daylight;
 
 // Draws the scenes and canvases. A game with a window shows every frame there; headless nothing is drawn, and
 // no driver is touched, until somebody asks for a picture.
@@ -43,7 +44,8 @@ public:
     const std::vector<Renderer*>& Renderers() const { return m_renderers; }
     const std::vector<Camera*>& Cameras() const { return m_cameras; }
     const std::vector<Light*>& Lights() const { return m_lights; }
-    const std::vector<Sky*>& Skies() const { return m_skies; }
+    const Light* Sun() const;              // the first one that is switched on; none when there is none
+    Daylight GetDaylight() const;          // of the first sky; without one a fine afternoon
     const Ref<Material>& PlainMaterial();  // of all shapes that name none
 
 private:

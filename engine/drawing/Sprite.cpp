@@ -4,22 +4,13 @@
 
 namespace Engine {
 
-UvRect Sprite::OuterUv() const {
+UvRect Sprite::UvInside(const Margins& margins) const {
     if (!m_texture || m_texture->Width() == 0 || m_texture->Height() == 0)
         return {0.0f, 0.0f, 1.0f, 1.0f};
     const auto width = static_cast<float>(m_texture->Width());
     const auto height = static_cast<float>(m_texture->Height());
-    return {(m_rect.x + m_padding.left) / width, (m_rect.y + m_padding.bottom) / height,
-            (m_rect.Right() - m_padding.right) / width, (m_rect.Top() - m_padding.top) / height};
-}
-
-UvRect Sprite::InnerUv() const {
-    if (!m_texture || m_texture->Width() == 0 || m_texture->Height() == 0)
-        return {0.0f, 0.0f, 1.0f, 1.0f};
-    const auto width = static_cast<float>(m_texture->Width());
-    const auto height = static_cast<float>(m_texture->Height());
-    return {(m_rect.x + m_border.left) / width, (m_rect.y + m_border.bottom) / height,
-            (m_rect.Right() - m_border.right) / width, (m_rect.Top() - m_border.top) / height};
+    return {(m_rect.x + margins.left) / width, (m_rect.y + margins.bottom) / height,
+            (m_rect.Right() - margins.right) / width, (m_rect.Top() - margins.top) / height};
 }
 
 Vector2 Sprite::MinSize() const {

@@ -30,9 +30,9 @@ public:
     const Vector2& Pivot() const { return m_pivot; }      // a share of the size
     float PixelsPerUnit() const { return m_pixelsPerUnit; }
     bool IsPacked() const { return m_packed; }  // shares its texture with others
-    UvRect OuterUv() const;
-    UvRect InnerUv() const;   // inside the borders
-    Vector2 MinSize() const;  // the borders alone
+    UvRect OuterUv() const { return UvInside(m_padding); }
+    UvRect InnerUv() const { return UvInside(m_border); }  // inside the borders
+    Vector2 MinSize() const;                               // the borders alone
 
     void SetTexture(Ref<Texture> texture);  // all of it
     void SetRect(const Rect& rect) { m_rect = rect; }
@@ -44,6 +44,7 @@ public:
 
 private:
     FIELDS(AssetObject, m_texture, m_rect, m_border, m_padding, m_pivot, m_pixelsPerUnit, m_packed)
+    UvRect UvInside(const Margins& margins) const;
 
     Ref<Texture> m_texture;
     Rect m_rect;

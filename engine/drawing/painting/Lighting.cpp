@@ -13,7 +13,6 @@
 #include <glm/common.hpp>
 #include <glm/exponential.hpp>
 
-#include <cmath>
 #include <cstdint>
 #include <random>
 
@@ -28,6 +27,10 @@ constexpr const char* Needs[] = {"LIGHT", "CRUMPLES", "TEXTURE", "LAMPS", "SHADO
 
 Vector3 Linear(const Colour& colour) {
     return glm::pow(Vector3(colour.r, colour.g, colour.b), Vector3(2.2f));
+}
+
+Vector3 LightOf(const Light& light) {
+    return Linear(light.GetColour()) * light.Strength();
 }
 
 }  // namespace
@@ -57,12 +60,9 @@ void Lighting::PaintGrain() {
                             4.0f;
         }
     }
-    const std::vector<std::uint8_t> pixels = [&] {
-        std::vector<std::uint8_t> bytes;
-        for (const float spot : spots)
-            bytes.push_back(static_cast<std::uint8_t>(spot * 255.0f));
-        return bytes;
-    }();
+    std::vector<std::uint8_t> pixels;
+    for (const float spot : spots)
+        pixels.push_back(static_cast<std::uint8_t>(spot * 255.0f));
     glBindTexture(GL_TEXTURE_2D, m_grain);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, Size, Size, 0, GL_RED, GL_UNSIGNED_BYTE, pixels.data());
     glGenerateMipmap(GL_TEXTURE_2D);
@@ -77,29 +77,23 @@ void Lighting::Begin(const Camera& camera, const Drawing& drawing, const SunMap*
     for (auto& [_, variant] : m_variants)
         variant.isReady = false;
 
-    const Daylight day = drawing.Skies().empty() ? Daylight() : drawing.Skies().front()->GetLight();
+    const Daylight day = drawing.GetDaylight();
     // Most of the sky's light comes from its wide, pale lower part.
     m_skyColour = glm::mix(Linear(day.above), Linear(day.horizon), 0.6f) * 0.62f * day.strength;
     m_groundColour = Linear(day.ground) * 0.75f * day.strength;
     m_hazeColour = Linear(day.horizon);
     m_haze = {day.hazeBegins, day.hazeEnds};
 
-    m_toSun = {0.0f, 1.0f, 0.0f};
-    m_sunColour = Vector3(0.0f);
+    const Light* sun = drawing.Sun();
+    m_toSun = sun ? -sun->Place().Forward() : Vector3(0.0f, 1.0f, 0.0f);
+    m_sunColour = sun ? LightOf(*sun) : Vector3(0.0f);
     m_lamps.clear();
     m_lampColours.clear();
-    bool hasSun = false;
     for (const Light* light : drawing.Lights()) {
-        const Vector3 colour = Linear(light->GetColour()) * light->Strength();
-        if (light->Kind() == LightKind::Lamp) {
-            if (m_lamps.size() == MostLamps)
-                continue;
-            m_lamps.emplace_back(light->Place().Position(), light->Range());
-            m_lampColours.emplace_back(colour, 1.0f);
-        } else if (!std::exchange(hasSun, true)) {
-            m_toSun = -light->Place().Forward();
-            m_sunColour = colour;
-        }
+        if (light->Kind() != LightKind::Lamp || m_lamps.size() == MostLamps)
+            continue;
+        m_lamps.emplace_back(light->Place().Position(), light->Range());
+        m_lampColours.emplace_back(LightOf(*light), 1.0f);
     }
 
     if (m_sunMap)

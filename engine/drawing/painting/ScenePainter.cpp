@@ -17,16 +17,6 @@
 #include <cstddef>
 
 namespace Engine {
-namespace {
-
-// The one that counts, when it throws shadows.
-const Light* ShadowingSun(const Drawing& drawing) {
-    const auto sun = std::find_if(drawing.Lights().begin(), drawing.Lights().end(),
-                                  [](const Light* light) { return light->Kind() == LightKind::Sun; });
-    return sun != drawing.Lights().end() && (*sun)->CastsShadows() ? *sun : nullptr;
-}
-
-}  // namespace
 
 ScenePainter::ScenePainter(TextureStore& textures, CanvasPainter& canvases, bool simple)
     : m_canvases(canvases),
@@ -49,14 +39,15 @@ void ScenePainter::Paint(const Camera& camera, Drawing& drawing,
     glFrontFace(GL_CW);
 
     const SeenRegion region(camera, drawing);
-    const Light* sun = ShadowingSun(drawing);
-    if (sun)
+    const Light* sun = drawing.Sun();
+    const bool hasShadows = sun && sun->CastsShadows();
+    if (hasShadows)
         m_sunMap.Paint(region, sun->Place().Forward(), camera.Layers(), drawing, m_scenery, m_surfaces);
     m_heightMap.Paint(region, camera.Layers(), drawing, m_scenery, m_surfaces);
 
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glViewport(area[0], area[1], area[2], area[3]);
-    m_lighting.Begin(camera, drawing, sun ? &m_sunMap : nullptr, m_heightMap);
+    m_lighting.Begin(camera, drawing, hasShadows ? &m_sunMap : nullptr, m_heightMap);
     m_scenery.Collect(View(camera), drawing.Renderers());
     PaintThings();
     if (camera.GetBackdrop() == Backdrop::Sky)
@@ -74,7 +65,7 @@ void ScenePainter::PaintThings() {
 }
 
 void ScenePainter::PaintSky(const Camera& camera, const Drawing& drawing) {
-    const Daylight day = drawing.Skies().empty() ? Daylight() : drawing.Skies().front()->GetLight();
+    const Daylight day = drawing.GetDaylight();
     const float slope = camera.IsOrthographic() ? 0.0f : 1.0f / camera.Projection()[1][1];
     m_sky.Use();
     m_sky.Set("toWorld", Matrix4(glm::mat3_cast(camera.Place().Rotation())));
