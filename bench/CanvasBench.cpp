@@ -32,7 +32,7 @@ struct Widgets {
     }
     Engine::SceneObject& Middle() { return *canvas->Children()[canvas->Children().size() / 2 | 1]; }
     void Show() {
-        game->GetCanvases().Update();
+        game->GetCanvases().LayOutAll();
         benchmark::DoNotOptimize(game->GetCanvases().Pictures());
     }
 
@@ -79,7 +79,7 @@ static void ListWithACountingText(benchmark::State& state) {
     int count = 0;
     for (auto _ : state) {
         label.SetText(std::to_string(++count));
-        widgets.game->GetCanvases().Update();
+        widgets.game->GetCanvases().LayOutAll();
     }
 }
 BENCHMARK(ListWithACountingText)->Arg(100)->Unit(benchmark::kMicrosecond);

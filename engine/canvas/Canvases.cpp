@@ -91,10 +91,6 @@ void Canvases::LayOutAll() {
     }
 }
 
-void Canvases::Update() {
-    LayOutAll();
-}
-
 // ---- Pictures
 
 void Canvases::CollectChanges() {

@@ -16,8 +16,6 @@ struct CanvasPicture;
 // All canvases of the game: lays out what has changed, and gives their pictures to the drawing.
 class Canvases {
 public:
-    void Update();  // layout
-
     // What the canvases show. Asked for only when a picture is drawn: headless nothing needs to be built.
     std::vector<const CanvasPicture*> Pictures();
     // Those with an order of their own, the topmost last: what stands in the world lies below the screen's.
@@ -31,7 +29,7 @@ public:
     // The object's size may have to change, or that of a group above it.
     void MarkLayout(const Component& component);
     void LayOut(SceneObject& root);  // at once
-    void LayOutAll();                // whatever is marked, at once
+    void LayOutAll();                // whatever is marked; so does every frame
 
     GlyphAtlas& Glyphs();
 

@@ -124,7 +124,7 @@ void Runtime::Step() {
     m_hooks->LateFrames();
     m_hooks->FirstFrames();
 
-    m_canvases->Update();
+    m_canvases->LayOutAll();
     m_drawing->Draw();
 
     m_routines->EndOfFrame();
