@@ -51,7 +51,6 @@ protected:
     void FieldsChanged() override;
 
 private:
-    friend class Canvases;
     FIELDS(Component, m_mode, m_camera, m_order, m_hasOwnOrder, m_isPixelPerfect, m_pixelsPerUnit)
 
     Canvas* Above() const;

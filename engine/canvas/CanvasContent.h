@@ -10,8 +10,6 @@
 namespace Engine {
 
 class Canvas;
-class Component;
-class FormMask;
 class Graphic;
 class RectMask;
 class SceneObject;

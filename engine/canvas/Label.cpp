@@ -5,7 +5,7 @@
 #include "engine/running/Runtime.h"
 #include "engine/text/GlyphAtlas.h"
 
-#include <algorithm>
+#include <limits>
 
 namespace Engine {
 namespace {

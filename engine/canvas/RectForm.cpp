@@ -80,8 +80,8 @@ Json RectForm(const Json& written) {
     }
     if (written.contains("inset")) {
         const Json& inset = written["inset"];
-        const Vector2 low = inset.is_number() ? Both(inset) : Vector2(inset.at(0), inset.at(1));
-        const Vector2 high = inset.is_number() ? Both(inset) : Vector2(inset.at(2), inset.at(3));
+        const Vector2 low = Both(inset);
+        const Vector2 high = inset.is_number() ? low : Vector2(inset.at(2), inset.at(3));
         position = (low - high) / 2.0f;
         size = -low - high;
         fields.erase("inset");

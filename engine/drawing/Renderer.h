@@ -10,7 +10,6 @@
 
 namespace Engine {
 
-class Drawing;
 class Scenery;
 struct Look;
 
@@ -43,7 +42,6 @@ protected:
     Look LookOf(int material = 0) const;
 
 private:
-    friend class Drawing;
     friend class Scenery;
     FIELDS(Component, m_colour, m_own)
     MaterialValues& Own(int material);

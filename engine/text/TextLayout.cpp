@@ -119,18 +119,17 @@ private:
             lineHeight = std::max(lineHeight, m_pieces[index].LineHeight());
         }
         const float baseLine = m_top - ascent;
-        float x = 0.0f, width = 0.0f;
-        const Line line{m_layout.m_glyphs.size(), m_layout.m_bars.size(), 0.0f};
+        float x = 0.0f;
+        Line line{m_layout.m_glyphs.size(), m_layout.m_bars.size(), 0.0f};
         for (; m_next < end; ++m_next) {
             const Piece& piece = m_pieces[m_next];
             const bool isLast = m_next + 1 == end;
             Write(piece, {x, baseLine}, isLast ? piece.inkWidth : piece.width);
-            width = x + piece.inkWidth;
+            line.width = x + piece.inkWidth;
             x += piece.width;
         }
         m_lines.push_back(line);
-        m_lines.back().width = width;
-        Finish(ascent + descent, lineHeight, width);
+        Finish(ascent + descent, lineHeight, line.width);
     }
 
     void SetEmptyLine(const Piece& last) {

@@ -4,7 +4,6 @@
 
 #include <GLES3/gl3.h>
 
-#include <string>
 #include <string_view>
 #include <unordered_map>
 

@@ -64,10 +64,9 @@ void TextureStore::Bind(int unit, const Texture* texture, float pixelsWide) {
     }
     Entry& entry = Of(*texture);
     glBindTexture(GL_TEXTURE_2D, entry.name);
-    const bool isNew = entry.version != texture->Version();
     const int width = texture->IsDrawing() ? WidthInSteps(pixelsWide, texture->Width()) : texture->Width();
-    if (isNew || width > entry.width)
-        Fill(entry, *texture, isNew ? width : std::max(width, entry.width));
+    if (entry.version != texture->Version() || width > entry.width)
+        Fill(entry, *texture, width);
 }
 
 void TextureStore::Fill(Entry& entry, const Texture& texture, int width) {
@@ -90,10 +89,7 @@ GLuint TextureStore::Find(const RenderTexture& target) {
 }
 
 void TextureStore::Sweep() {
-    std::erase_if(m_entries, [](const auto& entry) {
-        const Identity* identity = entry.second.texture.GetIdentity();
-        return !identity || !identity->Reach();
-    });
+    std::erase_if(m_entries, [](const auto& entry) { return !entry.second.texture.GetIdentity()->Reach(); });
 }
 
 }  // namespace Engine
