@@ -25,7 +25,7 @@ void Graphic::SetTint(const Colour& tint) {
     if (tint == m_tint)
         return;
     m_tint = tint;
-    MarkMesh();
+    Graphic::MarkMesh();  // what a kind of graphic prepares for its triangles, such as set text, stays
 }
 
 Canvas* Graphic::GetCanvas() const {

@@ -1,5 +1,6 @@
 #include "engine/drawing/Drawing.h"
 
+#include "engine/canvas/Canvases.h"
 #include "engine/classes/Classes.h"
 #include "engine/content/Resources.h"
 #include "engine/drawing/Camera.h"
@@ -61,7 +62,7 @@ Painter& Drawing::GetPainter() {
 
 void Drawing::Paint(const Camera& camera) {
     if (!m_runtime.IsHeadless() && camera.Target())
-        m_painter->PaintTexture(camera);
+        m_painter->PaintTexture(camera, m_runtime.GetCanvases().Pictures());
 }
 
 Picture Drawing::Read(const RenderTexture& texture) {

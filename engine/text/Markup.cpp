@@ -57,7 +57,7 @@ private:
     }
 
     bool Apply(std::string_view tag) {
-        if (tag == "br") {
+        if (EqualIgnoringCase(tag, "br")) {
             Write("\n");
             return true;
         }

@@ -70,7 +70,7 @@ void Painter::PaintFrame() {
                      [](const Camera* a, const Camera* b) { return a->Order() < b->Order(); });
     for (const Camera* camera : cameras) {
         if (camera->Target())
-            PaintTexture(*camera);
+            PaintTexture(*camera, canvases);
     }
 
     const Vector2Int size{std::max(screen.Width(), 1), std::max(screen.Height(), 1)};
@@ -118,14 +118,14 @@ void Painter::PaintCanvases(const std::vector<const CanvasPicture*>& canvases) {
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, 0);
 }
 
-void Painter::PaintTexture(const Camera& camera) {
+void Painter::PaintTexture(const Camera& camera, const std::vector<const CanvasPicture*>& canvases) {
     m_context.Use();
     const RenderTexture& target = *camera.Target();
     if (target.Width() <= 0 || target.Height() <= 0)
         return;
     Board& board = BoardOf(target.Width(), target.Height());
     UseBoard(board, camera);
-    m_scenes.Paint(camera, m_runtime.GetDrawing(), m_runtime.GetCanvases().Pictures());
+    m_scenes.Paint(camera, m_runtime.GetDrawing(), canvases);
     Copy(board, m_textures.Find(target));
 }
 

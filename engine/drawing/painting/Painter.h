@@ -20,7 +20,7 @@ public:
 
     void ShowFrame();     // on the window
     Picture MakeFrame();  // as pixels
-    void PaintTexture(const Camera& camera);
+    void PaintTexture(const Camera& camera, const std::vector<const CanvasPicture*>& canvases);
     Picture Read(const RenderTexture& texture);
 
 private:
