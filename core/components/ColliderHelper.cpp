@@ -19,10 +19,6 @@ bool Contains(const Bounds& bounds, const Vector3& point) {
     return glm::all(glm::lessThanEqual(glm::abs(point - bounds.centre), bounds.extents));
 }
 
-bool Touch(const Bounds& a, const Bounds& b) {
-    return glm::all(glm::lessThanEqual(glm::abs(a.centre - b.centre), a.extents + b.extents));
-}
-
 // Where a ray is inside the bounds: between the last side that it enters by and the first that it leaves by.
 bool Meets(const ColliderHelper::EdgeRay& edge, const Bounds& bounds) {
     float enters = 0.0f, leaves = edge.Distance;
@@ -79,7 +75,7 @@ bool ColliderHelper::CheckBoundsIntersection(const Bounds& bounds, const Corners
 
 bool ColliderHelper::BoxCollidersIntersect(const Engine::BoxCollider& box,
                                            const Engine::BoxCollider& otherBox) {
-    if (!Touch(box.WorldBounds(), otherBox.WorldBounds()))
+    if (!box.WorldBounds().Touches(otherBox.WorldBounds()))
         return false;
     const auto reaches = [](const Engine::BoxCollider& into, const Engine::BoxCollider& other) {
         return CheckBoundsIntersection({into.Centre(), into.Size() / 2.0f},

@@ -28,9 +28,7 @@ using Engine::Json;
 
 using Fields = std::vector<DescribedField>;
 
-std::string Quoted(std::string_view text) {
-    return "\"" + std::string(text) + "\"";
-}
+using Engine::Quoted;
 
 // Of a list whose elements are records with columns or a sheet of their own.
 const ClassMarks* MarksOfElements(const DescribedField& field) {

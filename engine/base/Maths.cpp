@@ -1,13 +1,19 @@
 #include "engine/base/Maths.h"
 
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
+#include <glm/vector_relational.hpp>
 
 #include <algorithm>
 #include <charconv>
 #include <cmath>
 
 namespace Engine {
+
+bool Bounds::Touches(const Bounds& other) const {
+    return glm::all(glm::lessThanEqual(glm::abs(centre - other.centre), extents + other.extents));
+}
 
 Quaternion FromEuler(const Vector3& degrees) {
     const Vector3 half = degrees / DegreesPerRadian / 2.0f;

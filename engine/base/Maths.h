@@ -61,6 +61,7 @@ struct Bounds {
 
     Vector3 Low() const { return centre - extents; }
     Vector3 High() const { return centre + extents; }
+    bool Touches(const Bounds& other) const;
     bool operator==(const Bounds&) const = default;
 };
 

@@ -52,6 +52,10 @@ std::vector<std::string_view> Split(std::string_view text, char separator) {
     return parts;
 }
 
+std::string Quoted(std::string_view text) {
+    return "\"" + std::string(text) + "\"";
+}
+
 std::string Replaced(std::string text, std::string_view what, std::string_view with) {
     for (std::size_t at = text.find(what); !what.empty() && at != std::string::npos;
          at = text.find(what, at + with.size()))

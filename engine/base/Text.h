@@ -14,6 +14,7 @@ bool EqualIgnoringCase(std::string_view a, std::string_view b);
 
 std::string_view Trimmed(std::string_view text);  // without white space at its ends
 std::vector<std::string_view> Split(std::string_view text, char separator);
+std::string Quoted(std::string_view text);  // in double quotes, as messages name things
 std::string Replaced(std::string text, std::string_view what, std::string_view with);
 
 // One character of UTF-8, which may take up to four bytes. Broken bytes count as one character each.

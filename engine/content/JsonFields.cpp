@@ -2,6 +2,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Nearest.h"
+#include "engine/base/Text.h"
 #include "engine/classes/Fields.h"
 #include "engine/classes/Value.h"
 #include "engine/objects/Layers.h"
@@ -17,10 +18,6 @@ namespace Engine {
 namespace {
 
 using FieldTypes::As;
-
-std::string Quoted(std::string_view text) {
-    return "\"" + std::string(text) + "\"";
-}
 
 // What stands in the text, cut short, for messages.
 std::string Shown(const Json& json) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Nearest.h"
+#include "engine/base/Text.h"
 #include "engine/objects/Objects.h"
 
 #include <algorithm>
@@ -9,10 +10,6 @@
 
 namespace Engine {
 namespace {
-
-std::string Quoted(std::string_view text) {
-    return "\"" + std::string(text) + "\"";
-}
 
 std::string Named(std::string_view name) {  // as an author refers to it
     return "\"#" + std::string(name) + "\"";

@@ -2,6 +2,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Nearest.h"
+#include "engine/base/Text.h"
 #include "engine/content/AssetFile.h"
 #include "engine/content/Resources.h"
 #include "engine/objects/AuthoredEvent.h"
@@ -16,10 +17,6 @@
 
 namespace Engine {
 namespace {
-
-std::string Quoted(std::string_view text) {
-    return "\"" + std::string(text) + "\"";
-}
 
 std::string TextIn(const Json& written, const char* key) {
     const auto found = written.find(key);

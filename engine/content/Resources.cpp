@@ -43,10 +43,6 @@ std::string Joined(const std::vector<std::string>& lines) {
     return text;
 }
 
-std::string Quoted(std::string_view text) {
-    return "\"" + std::string(text) + "\"";
-}
-
 }  // namespace
 
 struct Resources::State {

@@ -13,7 +13,6 @@
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
-#include <glm/vector_relational.hpp>
 
 #include <cmath>
 #include <limits>
@@ -24,10 +23,6 @@ namespace {
 bool StandsFast(const Collider& collider) {
     return !collider.IsTrigger() && !collider.Holder().GetAbove<RigidBody>() &&
            !collider.Holder().GetAbove<Agent>();
-}
-
-bool Overlap(const Bounds& a, const Bounds& b) {
-    return glm::all(glm::lessThanEqual(glm::abs(a.centre - b.centre), a.extents + b.extents));
 }
 
 // The triangles that are flat enough to stand on.
@@ -88,7 +83,7 @@ void WalkableSurface::Build() {
     std::vector<Vector3> ground;
     std::vector<SurfaceMesh::Box> walls;
     for (const Collider* collider : Current().GetPhysics().Colliders()) {
-        if (!StandsFast(*collider) || !Overlap(collider->WorldBounds(), m_area))
+        if (!StandsFast(*collider) || !collider->WorldBounds().Touches(m_area))
             continue;
         const std::vector<Vector3> hull = collider->Hull();
         if (m_ground.Has(collider->Holder().Layer())) {

@@ -13,21 +13,15 @@ using namespace std::chrono_literals;
 TEST(SampleScene, ShowsALivingYard) {
     Harness::TestGame game("sample");
     ASSERT_TRUE(game.Until(1s, [&] { return game.Runtime().GetScenes().Find("sample") != nullptr; }));
-    const auto find = [&](std::string_view name) -> SceneObject& {
-        for (SceneObject* root : game.Runtime().GetScenes().Find("sample")->Roots()) {
-            if (root->Name() == name)
-                return *root;
-        }
-        throw std::runtime_error("There is no " + std::string(name));
-    };
-    const SceneObject& load = *find("Crane").Find("Top/Trolley/Hook/Load");
+    const SceneObject& load = game.Find("sample", "Crane/Top/Trolley/Hook/Load");
     const Vector3 before = load.Place().Position();
     game.Run(3s);
     EXPECT_GT(glm::distance(load.Place().Position(), before), 1.0f);
 
-    find("Interface").SetActive(false);  // it stands before the yard
+    game.Find("sample", "Interface").SetActive(false);  // it stands before the yard
     const Picture picture = game.Runtime().GetDrawing().Capture();
-    const Vector3 shirt = Camera::Main()->WorldToScreen(find("Worker").Find("Body/Shirt")->Place().Position());
+    const Vector3 shirt =
+        Camera::Main()->WorldToScreen(game.Find("sample", "Worker/Body/Shirt").Place().Position());
     const Colour8 seen = picture.At(static_cast<int>(shirt.x), static_cast<int>(shirt.y) + 8);
     EXPECT_GT(seen.r, 180);
     EXPECT_LT(seen.b, 100);

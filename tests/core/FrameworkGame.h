@@ -2,8 +2,8 @@
 
 #include "core/CoreClasses.h"
 #include "core/scenes/SceneInitialiser.h"
-#include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
+#include "tests/harness/BareEngine.h"
 #include "tests/harness/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
@@ -41,17 +41,12 @@ protected:
     }
 
     void Start(const std::string& scene, std::function<void(Engine::Classes&)> registerClasses) {
-        Engine::Surroundings given;
-        auto source = std::make_unique<Engine::SteppedTime>(1.8e9);
-        time = source.get();
-        given.time = std::move(source);
-        given.headless = true;
-        given.dataFolder = (folder.Path() / "data").string();
-        given.contentFolder = (folder.Path() / "content").string();
-        given.registerClasses = [&](Engine::Classes& classes) {
+        Engine::Surroundings given = Harness::Headless(time, [&](Engine::Classes& classes) {
             RegisterCoreClasses(classes);
             registerClasses(classes);
-        };
+        });
+        given.dataFolder = (folder.Path() / "data").string();
+        given.contentFolder = (folder.Path() / "content").string();
         std::filesystem::create_directories(folder.Path() / "content");
         game = std::make_unique<Engine::Runtime>(std::move(given));
         game->GetScenes().Load(scene);

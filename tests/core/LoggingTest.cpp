@@ -5,6 +5,7 @@
 #include "core/operations/AsynchronousOperation.h"
 #include "core/scenes/SceneManager.h"
 #include "tests/core/FrameworkGame.h"
+#include "tests/harness/Variable.h"
 
 #include <thread>
 
@@ -118,6 +119,7 @@ TEST_F(LoggingTest, FailuresThatNobodyHandlesAreLogged) {
 TEST_F(LoggingTest, WhatNothingCatchesIsLoggedBeforeTheEnd) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     Start();
+    const Harness::Variable temporary("TMPDIR", folder.Path().c_str());  // the dead leave theirs in ours
     EXPECT_DEATH(std::thread([] { throw Engine::InvalidOperation("Nobody catches me"); }).join(),
                  "Nobody catches me");
 }

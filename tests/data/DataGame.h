@@ -5,8 +5,8 @@
 #include "data/DataClasses.h"
 #include "data/tables/TableReader.h"
 #include "engine/content/Resources.h"
-#include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
+#include "tests/harness/BareEngine.h"
 #include "tests/harness/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
@@ -44,20 +44,15 @@ protected:
     explicit DataGame(Register registerClasses = {}) : m_register(std::move(registerClasses)) { Start(); }
 
     void Start() {
-        Engine::Surroundings given;
-        auto source = std::make_unique<Engine::SteppedTime>(1.8e9);
-        time = source.get();
-        given.time = std::move(source);
-        given.headless = true;
-        given.dataFolder = (folder.Path() / "data").string();
-        given.contentFolder = (folder.Path() / "content").string();
-        given.registerClasses = [this](Engine::Classes& classes) {
+        Engine::Surroundings given = Harness::Headless(time, [this](Engine::Classes& classes) {
             Corvane::RegisterCoreClasses(classes);
             Corvane::RegisterDataClasses(classes);
             classes.Add<TestInitialiser>("Test.TestInitialiser");
             if (m_register)
                 m_register(classes);
-        };
+        });
+        given.dataFolder = (folder.Path() / "data").string();
+        given.contentFolder = (folder.Path() / "content").string();
         std::filesystem::create_directories(folder.Path() / "content");
         std::filesystem::create_directories(folder.Path() / "data");
         game = std::make_unique<Engine::Runtime>(std::move(given));

@@ -1,5 +1,7 @@
 #include "tests/harness/TestGame.h"
 
+#include "engine/objects/SceneObject.h"
+#include "engine/scenes/Scenes.h"
 #include "tests/harness/FaultsLog.h"
 
 #include <gtest/gtest.h>
@@ -56,6 +58,19 @@ bool TestGame::Until(Seconds longest, const std::function<bool()>& condition) {
 
 void TestGame::LetPass(Seconds time) {
     m_time.Advance(time.count());
+}
+
+Engine::SceneObject& TestGame::Find(const std::string& scene, const std::string& path) {
+    const std::size_t slash = path.find('/');
+    for (Engine::SceneObject* root : Runtime().GetScenes().Find(scene)->Roots()) {
+        if (root->Name() != path.substr(0, slash))
+            continue;
+        if (slash == std::string::npos)
+            return *root;
+        if (Engine::SceneObject* found = root->Find(path.substr(slash + 1)))
+            return *found;
+    }
+    throw std::runtime_error("There is no " + path);
 }
 
 std::vector<std::string> TestGame::TakeFaults() {

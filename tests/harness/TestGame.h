@@ -12,6 +12,10 @@
 #include <string>
 #include <vector>
 
+namespace Engine {
+class SceneObject;
+}
+
 namespace Harness {
 
 class FaultsLog;
@@ -43,6 +47,8 @@ public:
     void Start();                // on the same data folder
     void LetPass(Seconds time);  // without a frame: the game is paused, closed or sleeps
 
+    // "Crane/Boom/Hook", from a root of that scene; an exception when it is not there.
+    Engine::SceneObject& Find(const std::string& scene, const std::string& path);
     Engine::Runtime& Runtime() { return m_program->GetRuntime(); }
     const std::string& DataFolder() const { return m_options.dataFolder; }
     std::vector<std::string> TakeFaults();

@@ -27,17 +27,7 @@ struct YardScene : testing::Test {
             worker->SetActive(true);
         game.Step();
     }
-    SceneObject& Find(const std::string& path) {
-        const std::size_t slash = path.find('/');
-        for (SceneObject* root : game.Runtime().GetScenes().Find("yard")->Roots()) {
-            if (root->Name() != path.substr(0, slash))
-                continue;
-            SceneObject* found = slash == std::string::npos ? root : root->Find(path.substr(slash + 1));
-            if (found)
-                return *found;
-        }
-        throw std::runtime_error("There is no " + path);
-    }
+    SceneObject& Find(const std::string& path) { return game.Find("yard", path); }
     Vector3 PlaceOf(const std::string& path) { return Find(path).Place().Position(); }
 
     // How near to a place an agent's way leads.

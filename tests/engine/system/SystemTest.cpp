@@ -6,19 +6,19 @@
 #include "engine/system/Logger.h"
 #include "engine/system/Random.h"
 #include "tests/harness/TemporaryFolder.h"
+#include "tests/harness/Variable.h"
 
 #include <gtest/gtest.h>
 
 #include <atomic>
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <functional>
-#include <optional>
 #include <string>
 #include <vector>
 
 using namespace Engine;
+using Harness::Variable;
 
 namespace {
 
@@ -33,23 +33,6 @@ public:
     }
 
     std::vector<std::string> lines;
-};
-
-// A variable of the environment, until the end of the scope.
-class Variable {
-public:
-    Variable(const char* name, const char* value) : m_name(name) {
-        if (const char* before = std::getenv(name))
-            m_before = before;
-        setenv(name, value, 1);
-    }
-    ~Variable() { m_before ? setenv(m_name, m_before->c_str(), 1) : unsetenv(m_name); }
-    Variable(const Variable&) = delete;
-    Variable& operator=(const Variable&) = delete;
-
-private:
-    const char* m_name;
-    std::optional<std::string> m_before;
 };
 
 }  // namespace
