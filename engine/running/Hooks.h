@@ -36,7 +36,6 @@ private:
         std::vector<Component*> m_members;  // in the order of creation, with gaps where somebody left
         std::vector<Component*> m_new;
         std::size_t m_gaps = 0;
-        bool m_passing = false;
     };
 
     void JoinFrames(Component& component);

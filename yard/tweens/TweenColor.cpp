@@ -7,14 +7,6 @@
 #include "engine/objects/SceneObject.h"
 
 namespace Game {
-namespace {
-
-Engine::Colour Between(const Engine::Colour& from, const Engine::Colour& to, float factor) {
-    const auto part = [factor](float a, float b) { return a + (b - a) * factor; };
-    return {part(from.r, to.r), part(from.g, to.g), part(from.b, to.b), part(from.a, to.a)};
-}
-
-}  // namespace
 
 void TweenColor::FindTargets() {
     const Engine::SceneObject& object = Holder();
@@ -32,7 +24,7 @@ void TweenColor::FindTargets() {
 
 void TweenColor::UpdateTween() {
     FindTargets();
-    const Engine::Colour colour = Between(m_StartColor, m_EndColor, Factor());
+    const Engine::Colour colour = Engine::Lerp(m_StartColor, m_EndColor, Factor());
     if (m_RichText)
         m_RichText->SetColour(colour);
     if (m_Image)
