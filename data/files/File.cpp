@@ -1,5 +1,7 @@
 #include "data/files/File.h"
 
+#include "engine/base/Text.h"
+
 #include <fcntl.h>
 #include <stdio.h>
 #include <unistd.h>
@@ -92,8 +94,7 @@ std::string File::ReadAllBytes(const SystemPath& path) {
 }
 
 std::string File::ReadAllText(const SystemPath& path) {
-    std::string text = ReadAllBytes(path);
-    return text.starts_with("\xEF\xBB\xBF") ? text.substr(3) : text;
+    return std::string(Engine::WithoutMark(ReadAllBytes(path)));
 }
 
 void File::WriteAllBytes(const SystemPath& path, std::string_view bytes) {

@@ -1,6 +1,7 @@
 #include "data/storage/AesHelper.h"
 
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 
 #include <openssl/evp.h>
 
@@ -65,7 +66,7 @@ std::string AesHelper::DecryptStringFromBytes(Bytes encryptedBytes, Bytes key, B
     RequireSome(!initialisationVector.empty(), "initialisationVector");
     const std::vector<std::uint8_t> bytes = Run(false, encryptedBytes, key, initialisationVector);
     const std::string text(bytes.begin(), bytes.end());
-    return text.starts_with("\xEF\xBB\xBF") ? text.substr(3) : text;
+    return std::string(Engine::WithoutMark(text));
 }
 
 Base64String AesHelper::EncryptStringToBase64(std::string_view plainText, Bytes key,

@@ -1,6 +1,7 @@
 #include "data/tables/Sheet.h"
 
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 
 #include <algorithm>
 #include <utility>
@@ -10,10 +11,7 @@ namespace {
 
 class Reading {
 public:
-    explicit Reading(std::string_view text) : m_rest(text) {
-        if (m_rest.starts_with("\xEF\xBB\xBF"))  // some programs begin with this mark
-            m_rest.remove_prefix(3);
-    }
+    explicit Reading(std::string_view text) : m_rest(Engine::WithoutMark(text)) {}
 
     std::optional<Sheet::Row> Next() {
         while (m_rest.starts_with('#') || AtLineEnd()) {

@@ -12,7 +12,8 @@ std::string LowerAscii(std::string_view text);
 std::string UpperAscii(std::string_view text);
 bool EqualIgnoringCase(std::string_view a, std::string_view b);
 
-std::string_view Trimmed(std::string_view text);  // without white space at its ends
+std::string_view Trimmed(std::string_view text);      // without white space at its ends
+std::string_view WithoutMark(std::string_view text);  // that some programs begin a file of UTF-8 with
 std::vector<std::string_view> Split(std::string_view text, char separator);
 std::string Quoted(std::string_view text);  // in double quotes, as messages name things
 std::string Replaced(std::string text, std::string_view what, std::string_view with);
