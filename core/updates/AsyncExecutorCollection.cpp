@@ -17,10 +17,7 @@ void AsyncExecutorCollection::StartExecutor(const std::shared_ptr<BaseExecutor>&
     const auto forget = [executors = m_executors](BaseExecutor& ended, auto&&...) {
         std::erase_if(*executors, [&](const auto& one) { return one.get() == &ended; });
     };
-    executor->callbacks.onCancel.Add(forget);
-    executor->callbacks.onComplete.Add(forget);
-    executor->callbacks.onFailed.Add(forget);
-    executor->callbacks.onException.Add(forget);
+    executor->callbacks.AddToAll(forget);
     m_executors->push_back(executor);
     executor->BeginExecution(*handler);
 }

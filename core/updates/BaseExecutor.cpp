@@ -16,41 +16,30 @@ EngineAsyncExecution* BaseExecutor::executionHandler() const {
     return m_handler.Get();
 }
 
-bool BaseExecutor::End() {
-    return !std::exchange(m_ended, true);
+// The callbacks may let go of the last one who holds this executor.
+template <class Callback, class... Reason>
+void BaseExecutor::End(const Callback& callback, const Reason&... reason) {
+    const auto held = shared_from_this();
+    if (std::exchange(m_ended, true))
+        return;
+    callback(*this, reason...);
+    EndExecution();
 }
 
-// The callbacks may let go of the last one who holds this executor.
 void BaseExecutor::OnComplete() {
-    const auto held = shared_from_this();
-    if (!End())
-        return;
-    callbacks.onComplete(*this);
-    EndExecution();
+    End(callbacks.onComplete);
 }
 
 void BaseExecutor::OnFailed(const IError& error) {
-    const auto held = shared_from_this();
-    if (!End())
-        return;
-    callbacks.onFailed(*this, error);
-    EndExecution();
+    End(callbacks.onFailed, error);
 }
 
 void BaseExecutor::OnException(const std::exception_ptr& exception) {
-    const auto held = shared_from_this();
-    if (!End())
-        return;
-    callbacks.onException(*this, exception);
-    EndExecution();
+    End(callbacks.onException, exception);
 }
 
 void BaseExecutor::OnCancel() {
-    const auto held = shared_from_this();
-    if (!End())
-        return;
-    callbacks.onCancel(*this);
-    EndExecution();
+    End(callbacks.onCancel);
 }
 
 }  // namespace Corvane

@@ -20,6 +20,15 @@ public:
         Engine::Event<BaseExecutor&> onCancel, onComplete;
         Engine::Event<BaseExecutor&, const IError&> onFailed;
         Engine::Event<BaseExecutor&, const std::exception_ptr&> onException;
+
+        // For every end there is: action(executor, ...).
+        template <class Action>
+        void AddToAll(const Action& action) {
+            onCancel.Add(action);
+            onComplete.Add(action);
+            onFailed.Add(action);
+            onException.Add(action);
+        }
     };
 
     virtual bool IsExecuting() const = 0;
@@ -39,7 +48,8 @@ protected:
     EngineAsyncExecution* executionHandler() const;
 
 private:
-    bool End();  // false: it has ended already
+    template <class Callback, class... Reason>
+    void End(const Callback& callback, const Reason&... reason);
 
     Engine::BackRef<EngineAsyncExecution> m_handler;
     bool m_ended = false;

@@ -35,10 +35,7 @@ std::shared_ptr<UpdateExecutor> ObjectWrapper::RegisterForUpdate(UpdateType upda
         if (found != registrations->end() && found->second.get() == &ended)
             registrations->erase(found);
     };
-    executor->callbacks.onCancel.Add(forget);
-    executor->callbacks.onComplete.Add(forget);
-    executor->callbacks.onFailed.Add(forget);
-    executor->callbacks.onException.Add(forget);
+    executor->callbacks.AddToAll(forget);
     AsynchronousExecutors().StartExecutor(executor);
     return executor;
 }
