@@ -40,12 +40,13 @@ void AnimatorRun::Leave() {
 }
 
 int AnimatorRun::FindParameter(std::string_view name) const {
+    const std::vector<AnimatorStates::Parameter>& all = m_animator.Parameters();
+    const auto found = std::ranges::find(all, name, &AnimatorStates::Parameter::name);
+    if (found != all.end())
+        return static_cast<int>(found - all.begin());
     std::vector<std::string_view> known;
-    for (const AnimatorStates::Parameter& parameter : m_animator.Parameters()) {
-        if (parameter.name == name)
-            return static_cast<int>(&parameter - m_animator.Parameters().data());
+    for (const AnimatorStates::Parameter& parameter : all)
         known.push_back(parameter.name);
-    }
     Current().Warn("The animator has no parameter \"" + std::string(name) + "\"" + DidYouMean(name, known),
                    &m_animator);
     return -1;

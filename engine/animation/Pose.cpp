@@ -77,7 +77,7 @@ std::string NearestField(const SceneObject& object, std::string_view field) {
         for (const ClassInfo::Field& known : component->GetClass().GetFields()) {
             if (CountOf(known.type->kind) == 0)
                 continue;
-            const std::string name = known.name.starts_with("m_") ? known.name.substr(2) : known.name;
+            const std::string name(known.PlainName());
             names.push_back(name);
             names.push_back(component->GetClass().Name() + "." + name);
         }

@@ -32,10 +32,8 @@ void ClassInfo::Look() const {
         m_fields.push_back({std::move(field)});
     for (const Field& field : m_fields)
         m_fieldsByName[field.name] = &field;
-    for (const Field& field : m_fields) {
-        if (field.name.starts_with("m_"))
-            m_fieldsByName.emplace(std::string_view(field.name).substr(2), m_fieldsByName[field.name]);
-    }
+    for (const Field& field : m_fields)
+        m_fieldsByName.emplace(field.PlainName(), m_fieldsByName[field.name]);
     Calls calls;
     sample->calls(calls);
     m_calls = calls.All();

@@ -1,22 +1,11 @@
 #include "engine/classes/Enumeration.h"
 
+#include "engine/base/Text.h"
+
 #include <charconv>
 
 namespace Engine {
 namespace {
-
-bool SameName(std::string_view a, std::string_view b, bool ignoreCase) {
-    if (!ignoreCase)
-        return a == b;
-    if (a.size() != b.size())
-        return false;
-    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; };
-    for (std::size_t index = 0; index < a.size(); ++index) {
-        if (lower(a[index]) != lower(b[index]))
-            return false;
-    }
-    return true;
-}
 
 std::string_view Trim(std::string_view text) {
     while (!text.empty() && text.front() == ' ')
@@ -62,7 +51,7 @@ std::optional<long long> Enumeration::Value(std::string_view text, bool ignoreCa
         return first && rest ? std::optional(*first | *rest) : std::nullopt;
     }
     for (const Entry& entry : m_entries) {
-        if (SameName(entry.name, text, ignoreCase))
+        if (ignoreCase ? EqualIgnoringCase(entry.name, text) : entry.name == text)
             return entry.value;
     }
     long long digits = 0;

@@ -1,6 +1,7 @@
 #include "engine/classes/Fields.h"
 
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 
 #include <algorithm>
 
@@ -8,13 +9,8 @@ namespace Engine {
 
 void Fields::Add(std::string_view names, const Place* places, std::size_t count) {
     for (std::size_t index = 0; index < count; ++index) {
-        std::size_t end = names.find(',');
-        std::string_view name = names.substr(0, end);
-        while (!name.empty() && name.front() == ' ')
-            name.remove_prefix(1);
-        while (!name.empty() && name.back() == ' ')
-            name.remove_suffix(1);
-        m_found.push_back({name, places[index].type, places[index].at, m_declaring});
+        const std::size_t end = names.find(',');
+        m_found.push_back({Trimmed(names.substr(0, end)), places[index].type, places[index].at, m_declaring});
         names.remove_prefix(end == std::string_view::npos ? names.size() : end + 1);
     }
 }

@@ -23,6 +23,10 @@ struct DescribedField {
     const FieldMarks* marks;
     TypeKey declaredBy;
 
+    // As authors write it: "Speed" for a member "m_Speed".
+    std::string_view PlainName() const {
+        return std::string_view(name).substr(name.starts_with("m_") ? 2 : 0);
+    }
     void* At(void* start) const { return static_cast<char*>(start) + offset; }
     const void* At(const void* start) const { return static_cast<const char*>(start) + offset; }
 };

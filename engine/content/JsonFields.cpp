@@ -425,7 +425,7 @@ void JsonFields::ReadRecord(const FieldType& type, void* record, const Json& jso
     const std::vector<DescribedField>& fields = type.fields();
     const auto find = [&](std::string_view name) {  // of two with one name the derived record's is meant
         return std::find_if(fields.rbegin(), fields.rend(), [&](const DescribedField& field) {
-            return field.name == name || (field.name.starts_with("m_") && field.name.substr(2) == name);
+            return field.name == name || field.PlainName() == name;
         });
     };
     const bool isItsOnlyField = fields.size() == 1 && !(json.is_object() && json.size() == 1 &&
@@ -443,7 +443,7 @@ void JsonFields::ReadRecord(const FieldType& type, void* record, const Json& jso
             }
             std::vector<std::string_view> known;
             for (const DescribedField& one : fields)
-                known.push_back(std::string_view(one.name).substr(one.name.starts_with("m_") ? 2 : 0));
+                known.push_back(one.PlainName());
             Mistake("there is no field " + Quoted(name) + DidYouMean(name, known));
         }
         return;

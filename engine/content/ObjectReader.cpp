@@ -279,7 +279,7 @@ void ObjectReader::ReadFields(Object& object, const Json& written) {
         if (!field) {
             std::vector<std::string_view> known;
             for (const ClassInfo::Field& one : type.GetFields())
-                known.push_back(std::string_view(one.name).substr(one.name.starts_with("m_") ? 2 : 0));
+                known.push_back(one.PlainName());
             Mistake("there is no field " + Quoted(key) + DidYouMean(key, known));
         } else if (IsSecond(seen, field)) {
             Mistake(Quoted(key) + " stands there twice");

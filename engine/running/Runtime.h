@@ -119,7 +119,6 @@ private:
 
     void LookAtClock();
     void StepPhysics();
-    void EndEverything();
     bool IsNews(const std::string& text, const Object* object);
 
     std::unique_ptr<TimeSource> m_time;

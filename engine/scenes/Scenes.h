@@ -66,7 +66,6 @@ private:
 
     Runtime& m_runtime;
     std::vector<std::shared_ptr<Scene>> m_scenes;
-    std::vector<std::shared_ptr<Scene>> m_leaving;
     std::shared_ptr<Scene> m_kept;
     std::shared_ptr<Scene> m_active;
     std::vector<Request> m_requests;
