@@ -62,10 +62,10 @@ private:
         return field.marks->jsonName.empty() ? field.name : field.marks->jsonName;
     }
 
-    void ReadMembers(const std::vector<DescribedField>& fields, Engine::TypeKey optsIn, void* start,
-                     const Json& json);
-    void WriteMembers(const std::vector<DescribedField>& fields, Engine::TypeKey optsIn, const void* start,
-                      Json& json);
+    template <class Fields>
+    void ReadMembers(const Fields& fields, Engine::TypeKey optsIn, void* start, const Json& json);
+    template <class Fields>
+    void WriteMembers(const Fields& fields, Engine::TypeKey optsIn, const void* start, Json& json);
     void ReadMember(const DescribedField& field, void* at, const Json& json);
     Json WriteMember(const DescribedField& field, const void* at);
 
@@ -77,8 +77,8 @@ private:
     std::vector<const Engine::Object*> m_open;  // being written
 };
 
-void Convention::ReadMembers(const std::vector<DescribedField>& fields, Engine::TypeKey optsIn, void* start,
-                             const Json& json) {
+template <class Fields>
+void Convention::ReadMembers(const Fields& fields, Engine::TypeKey optsIn, void* start, const Json& json) {
     if (json.is_null())
         return;
     if (!json.is_object())
@@ -106,8 +106,8 @@ void Convention::ReadMember(const DescribedField& field, void* at, const Json& j
     ReadPart(field.name, *field.type, at, json);
 }
 
-void Convention::WriteMembers(const std::vector<DescribedField>& fields, Engine::TypeKey optsIn,
-                              const void* start, Json& json) {
+template <class Fields>
+void Convention::WriteMembers(const Fields& fields, Engine::TypeKey optsIn, const void* start, Json& json) {
     for (const DescribedField& field : fields) {
         if (TakesPart(field, optsIn))
             json[NameOf(field)] = WriteMember(field, field.At(start));
@@ -153,10 +153,7 @@ Json Convention::WriteReference(const FieldType& type, const void* reference) {
     if (m_typeHandling == JsonTypeHandling::On || (m_typeHandling == JsonTypeHandling::Auto && !isDeclared))
         json[TypeMember] = actual.FullName();
     m_open.push_back(&object);
-    for (const Engine::ClassInfo::Field& field : actual.GetFields()) {
-        if (TakesPart(field, OptInOf(actual)))
-            json[NameOf(field)] = WriteMember(field, field.In(object));
-    }
+    WriteMembers(actual.GetFields(), OptInOf(actual), &object, json);
     if (!json.contains(AssetName().name) && TakesPart(AssetName(), nullptr))
         json[AssetName().name] = object.ObjectName();
     m_open.pop_back();
@@ -171,11 +168,7 @@ void Convention::ReadReference(const FieldType& type, void* reference, const Jso
         return Mistake("expected an object, not " + std::string(json.type_name()));
     const Engine::ClassInfo& actual = ClassFor(type, json);
     const Engine::Ref<Engine::AssetObject> made(Engine::CreateAsset(actual));
-    for (const Engine::ClassInfo::Field& field : actual.GetFields()) {
-        if (const auto member = json.find(NameOf(field));
-            member != json.end() && TakesPart(field, OptInOf(actual)))
-            ReadMember(field, field.In(*made), *member);
-    }
+    ReadMembers(actual.GetFields(), OptInOf(actual), static_cast<Engine::Object*>(made.Get()), json);
     if (const auto name = json.find(AssetName().name);
         name != json.end() && name->is_string() && TakesPart(AssetName(), nullptr))
         made->SetObjectName(*name);

@@ -4,10 +4,12 @@
 
 namespace Corvane {
 
-std::set<std::string, std::less<>> LocalisationHelper::SupportedLocalisationKeys() {
-    return {"en", "fr", "es", "pt", "it", "de", "zh", "zh-hans", "zh-hant", "nl", "ja", "ko",
-            "vi", "ru", "sv", "da", "fi", "nb", "tr", "el",      "id",      "ms", "th", "hi",
-            "hu", "pl", "cs", "sk", "uk", "hr", "ca", "ro",      "he",      "ar"};
+const std::set<std::string, std::less<>>& LocalisationHelper::SupportedLocalisationKeys() {
+    static const std::set<std::string, std::less<>> keys{
+        "en", "fr", "es", "pt", "it", "de", "zh", "zh-hans", "zh-hant", "nl", "ja", "ko",
+        "vi", "ru", "sv", "da", "fi", "nb", "tr", "el",      "id",      "ms", "th", "hi",
+        "hu", "pl", "cs", "sk", "uk", "hr", "ca", "ro",      "he",      "ar"};
+    return keys;
 }
 
 std::string LocalisationHelper::FormatLocalisationKey(std::string_view unformattedKey) {

@@ -14,7 +14,7 @@ public:
     static constexpr std::string_view Prefix = "loc_";
 
     // The languages, by code, that a game may be translated to.
-    static std::set<std::string, std::less<>> SupportedLocalisationKeys();
+    static const std::set<std::string, std::less<>>& SupportedLocalisationKeys();
 
     static std::string FormatLocalisationKey(std::string_view unformattedKey);
     // The sheet's name in lower case.
