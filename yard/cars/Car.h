@@ -1,0 +1,116 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+#include "core/Namespaces.h"
+#include "yard/items/MaterialType.h"
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+class Animator;
+class HingeJoint;
+class Obstacle;
+class Renderer;
+class RigidBody;
+class Texture;
+}  // namespace Engine
+
+namespace Game {
+
+class HeroCamera;
+class IdleGameManager;
+class RawMaterialObject;
+
+// A car in the yard, with the materials that are in it. Whoever carries it switches its way of moving: it
+// swings on a hook, rests, or follows a machine.
+class Car : public EngineBehaviour {
+public:
+    struct MaterialResource {
+        Ref<RawMaterialObject> material;  // the item's template
+        int quantity = 0;
+        int collected = 0;
+        int reserved = 0;                           // promised to workers
+        std::vector<Ref<SceneObject>> gameObjects;  // where on the model it is taken out; may be empty
+        RECORD(material, quantity, collected, reserved, gameObjects)
+    };
+
+    int index = 0;       // its model's, among the registry's vehicles
+    bool scrap = false;  // the forklift takes it away: nobody may work on it any more
+
+    void Init(IdleGameManager& gameManager, int i, const Colour& color);
+
+    // ---- Its body
+
+    const Colour& Color() const { return m_Color; }
+    void SetMaterial(const Colour& color);
+    float Speed() const { return m_Speed; }  // of its animation
+    void SetSpeed(float speed);
+    bool Kinematic() const;
+    void SetKinematic(bool kinematic);
+    bool NavMeshObstacle() const;
+    void SetNavMeshObstacle(bool enabled);
+    bool AnimState() const;
+    void SetAnimState(bool enabled);
+    const Ref<Animator>& GetAnimator() const { return m_Animator; }
+
+    void SetDrag();  // it stands still from now on
+    void ConnectJoint(RigidBody& hook);
+    void RemoveJoint();
+    void Sleep();
+    void Sleep(float delay);
+    void Wake();
+    void Crush();
+    Ref<Texture> Capture();  // its picture
+
+    // ---- Its materials. A material is known by its template.
+
+    std::vector<MaterialResource>& MaterialResources() { return m_MaterialResources; }
+    // Adds what is neither taken out nor promised. False: the list is still empty.
+    bool GetAvailableNonReservedParts(std::vector<Ref<RawMaterialObject>>& availableMaterials) const;
+    bool HasPartsToExtract(const RawMaterialObject& partType) const;
+    bool HasPartsToExtract() const;  // something for a station that is unlocked
+    void ReservePart(const RawMaterialObject& partType);
+    void ReleasePart(const RawMaterialObject& partType);
+    int GetNonReservedPartsCount(MaterialType partType) const;
+    RawMaterialObject* PartPrototype(const RawMaterialObject& partType) const;
+    int ExtractedPartsCount(const RawMaterialObject& partType) const;
+    int RemainingPartsCount(const RawMaterialObject& partType) const;
+    // A new unit; null when none is left, or when none is to be made.
+    RawMaterialObject* ExtractMaterial(const RawMaterialObject& material, bool createGameObject = true);
+    void ExtractParts(const RawMaterialObject& material, int numberOfParts);
+    Transform* NextExtract(const RawMaterialObject& partType) const;
+    Transform* GetExtractAtIndex(const RawMaterialObject& material, int index) const;
+
+protected:
+    void LateFrame() override;
+
+private:
+    FIELDS(EngineBehaviour, displayName, m_DefinedColor, m_Color, m_Renderers, m_Animator, m_Joint,
+           m_Rigidbody, m_NavMeshObstacle, m_HeroCameraPoint, m_HeroCameraPrefab, m_VehicleRoot,
+           m_VehicleLayer, m_MaterialResources)
+    CALLS(FallAsleep)
+    void FallAsleep() { Sleep(); }
+
+    const MaterialResource* Find(const RawMaterialObject& material) const;
+
+    std::string displayName;
+    bool m_DefinedColor = false;  // its template's colour holds
+    Colour m_Color{1.0f};
+    std::vector<Ref<Renderer>> m_Renderers;  // what is painted
+    Ref<Animator> m_Animator;
+    Ref<HingeJoint> m_Joint;
+    Ref<RigidBody> m_Rigidbody;
+    Ref<Obstacle> m_NavMeshObstacle;
+    Ref<Transform> m_HeroCameraPoint;
+    Ref<HeroCamera> m_HeroCameraPrefab;
+    Ref<SceneObject> m_VehicleRoot;
+    LayerMask m_VehicleLayer;
+    std::vector<MaterialResource> m_MaterialResources;
+
+    Ref<IdleGameManager> m_GameManager;
+    float m_Speed = 0.5f;
+    bool m_Initialised = false;
+};
+
+}  // namespace Game

@@ -1,0 +1,148 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+#include "core/Namespaces.h"
+#include "yard/items/AreaId.h"
+#include "yard/items/MaterialType.h"
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+class Animator;
+class Collider;
+}  // namespace Engine
+
+namespace Template {
+class MetaDataStorageIdleItemData;
+class MetaDataStorageIdleOrdersGlobals;
+class MetaDataStorageIdleWorkshopsController;
+}  // namespace Template
+
+namespace Game {
+
+class BreakerStation;
+class Car;
+class CarParkStation;
+class CraftingStation;
+class Crane;
+class DragCameraController;
+class ExtractionStation;
+class ForkliftWorker;
+class IdleGameManager;
+class ManagementStation;
+class PartData;
+class PickupTruck;
+class RawMaterialObject;
+class ScrapTruck;
+class Station;
+
+// Knows every station, vehicle and machine of the yard: each of them finds the others here. Its clock brings
+// new orders, by the wall clock, so that time spent elsewhere counts.
+class DataManager : public EngineBehaviour {
+public:
+    using ItemRow = Ref<MetaDataStorageIdleItemData>;
+    using Recipe = Ref<MetaDataStorageIdleWorkshopsController>;
+
+    Ref<CarParkStation> carParkStation;
+    Ref<Station> craneStation;
+    Ref<Station> compactorsStation;
+    Ref<Station> rawWarehouse;
+    Ref<Station> partWarehouse;
+    Ref<ManagementStation> ordersStation;
+    Ref<DragCameraController> cameraController;
+    Ref<Crane> crane;
+    Ref<PickupTruck> pickupTruck;
+    Ref<ScrapTruck> scrapTruck;
+    Ref<ForkliftWorker> forkliftWorker;
+    Ref<Transform> forkliftWorkerHome;
+    std::vector<Ref<ExtractionStation>> m_ExtractionStations;
+    std::vector<Ref<CraftingStation>> craftingStations;
+    std::vector<Ref<BreakerStation>> breakers;
+    std::vector<Ref<Car>> vehicles;  // the templates; a car's model is stored as its place here
+
+    void Init(IdleGameManager& gameManager);
+
+    // ---- Stations. Null: there is none.
+
+    Station* GetStation(AreaId areaId) const;  // the crane's is not found
+    Station* GetStation(MaterialType materialType) const;
+    ExtractionStation* GetExtractionStation(MaterialType materialType) const;
+    int GetRelativeIndex(const Station& station) const;  // among those of its kind
+    int ExtractionLevel() const;                         // extractors before the first locked one
+    bool IsStationLocked(const PartData& part) const;    // the one that makes this item
+    AreaId GetCraftingStation(const PartData& part) const;
+    Recipe GetRecipe(const PartData& part) const;
+
+    // ---- Breakers. Where several fit, chance decides.
+
+    BreakerStation* GetBreaker(bool empty) const;
+    BreakerStation* GetBreaker(const Car& car) const;
+    BreakerStation* GetBreakerWithNoParts() const;  // its car is stripped
+    Car* GetExtractionCar() const;
+    Car* GetExtractionCar(const RawMaterialObject& material) const;
+    bool BreakersHaveParts() const;
+    void DeliverCarToBreaker(Car& car, BreakerStation* breaker);
+
+    // ---- Items and orders
+
+    const std::vector<ItemRow>& RawMaterialPrototypes() const { return rawMaterialPrototypes; }
+    const std::vector<ItemRow>& CraftedPartPrototypes() const { return craftedPartPrototypes; }
+    std::vector<ItemRow> UnlockedRawMaterials() const;
+    std::vector<ItemRow> UnlockedCraftedParts() const;
+    void InitOrderWeights();
+    void InitOrdersLUT();                               // anew whenever the orders level has changed
+    std::vector<ItemRow> GetRandomCombination() const;  // empty: no item is unlocked
+    ItemRow GetRandomUnlockedPart(float chanceOfCraftedItem = 0.5f) const;
+    MetaDataStorageIdleOrdersGlobals& OrdersGlobals() const;
+
+    // ---- The clock of the orders board. Times are in seconds, moments in ticks of local time.
+
+    double CurrentOrderTime() const;
+    double RemainingOrderTime() const { return orderCycleTime - CurrentOrderTime(); }
+    std::int64_t LastOrderTime() const { return m_lastOrderTime; }
+    void SetLastOrderTime(std::int64_t ticks);
+
+    // ---- The crafting extension
+
+    void UpdateExtension();
+    void UnlockExtension();
+
+    static std::string FormatTimeString(double seconds);  // "2:05"
+
+protected:
+    void Frame() override;
+
+private:
+    FIELDS(EngineBehaviour, carParkStation, craneStation, compactorsStation, rawWarehouse, partWarehouse,
+           ordersStation, cameraController, crane, pickupTruck, scrapTruck, forkliftWorker,
+           forkliftWorkerHome, m_ExtractionStations, craftingStations, breakers, vehicles, m_CarWallAnimator,
+           m_WarehouseAnimator, m_CraftingExtensionUI, m_CarPile, m_CraftingCameraExtension)
+    CALLS(UnlockExtension, ClearCarsAndCleanWarehouse)
+    void ClearCarsAndCleanWarehouse();
+
+    using Combination = std::vector<ItemRow>;
+    void RefillOrders();
+    std::vector<ItemRow> Unlocked(const std::vector<ItemRow>& prototypes) const;
+    BreakerStation* RandomBreaker(const std::function<bool(const BreakerStation&)>& fits) const;
+
+    Ref<Animator> m_CarWallAnimator, m_WarehouseAnimator;
+    Ref<SceneObject> m_CraftingExtensionUI;  // the offer
+    Ref<SceneObject> m_CarPile;              // lies where the workshops will stand
+    Ref<Collider> m_CraftingCameraExtension;
+
+    Ref<IdleGameManager> m_GameManager;
+    std::vector<ItemRow> rawMaterialPrototypes;  // in the order of the materials
+    std::vector<ItemRow> craftedPartPrototypes;
+    mutable Ref<MetaDataStorageIdleOrdersGlobals> ordersGlobals;
+    std::vector<std::vector<Combination>> ordersLUT;  // by the number of items, less one
+    std::vector<float> orderWeights;
+    float orderCycleTime = 0.0f;
+    std::int64_t m_lastOrderTime = 0;
+    bool m_CraftingUnlocked = false;
+};
+
+}  // namespace Game

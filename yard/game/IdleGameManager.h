@@ -1,0 +1,174 @@
+#pragma once
+
+#include "core/Namespaces.h"
+#include "core/managers/Manager.h"
+#include "engine/running/Routine.h"
+#include "idle/balancing/IdleUpgrade.h"
+#include "yard/cars/Car.h"
+#include "yard/items/AreaId.h"
+#include "yard/items/MaterialType.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+class Camera;
+}
+
+namespace Template {
+class MetaDataStorageIdleCar;
+class MetaDataStorageIdleItemData;
+class MetaDataStorageIdleOrdersController;
+}  // namespace Template
+
+namespace Game {
+
+class BreakerStation;
+class Compactor;
+class DataManager;
+class DragCameraController;
+class ExtractionWorker;
+class GameMenuController;
+class OrderData;
+class Station;
+
+// The scrap yard's game manager: brings the yard up, keeps its state, and does what the player decides.
+class IdleGameManager : public Manager {
+public:
+    Ref<DataManager> dataManager;     // null until the yard has loaded
+    bool showingStationMenu = false;  // the camera ignores taps
+
+    const Ref<DragCameraController>& CameraController() const { return m_CameraController; }
+    const Ref<Camera>& MainCam() const { return m_MainCam; }
+    const Ref<GameMenuController>& GetGameMenuController() const { return m_GameMenuController; }
+
+    float GetDeliveryRate() const;  // seconds between two cars
+
+    // ---- Stored yard state
+
+    void SaveStorageData();  // what lies in both warehouses
+    // A new car of that model, standing still.
+    Car& LoadCar(const Car& model, int index, const Colour& color, const Vector3& position,
+                 const Quaternion& rotation);
+    void SaveCarStorageData(const Car& car, int lot);
+    void ClearCarStorageData(int lot);
+
+    // The model ordered for the next delivery; null: chance decides.
+    const Ref<Car>& NextCar();
+    void SetNextCar(const Ref<Car>& model);
+    Colour NextCarColor();
+    void SetNextCarColor(const Colour& color);
+    Ref<Texture> GetCapture(const Car& model, const Colour& color);
+
+    // ---- What the player does with cars
+
+    const Ref<Car>& SelectedCar() const { return m_SelectedCar; }
+    const Ref<Car>& TargetCar() const { return targetCar; }  // on the crane's hook, or about to be
+    bool SelectCar(Car& car);                                // and opens its menu; false: it cannot be chosen
+    void DeselectCar();
+    void OpenMenu(std::string_view menuId, int id = 0);
+    bool CanBreak() const;
+    bool CanScrap() const;
+    void BreakCar();  // brings the selected car to a breaker
+    void ScrapCar();  // and this one to the compactor, which pays for it
+
+    const std::vector<Ref<MetaDataStorageIdleCar>>& CarTypes();
+    std::vector<Car::MaterialResource> GenerateCarResources();
+    Ref<MetaDataStorageIdleItemData> GetRawMaterialPrototype(std::string_view materialName) const;
+
+    // ---- Purchases
+
+    int GetStationUpgradeLevel(const Station& station, IdleUpgrade upgrade) const;
+    double GetStationUpgradeCost(const Station& station, IdleUpgrade upgrade) const;  // 0: fully upgraded
+    void Upgrade(Station& station, IdleUpgrade upgrade);
+    void Upgrade(IdleUpgrade upgrade);
+    double GetStationUnlockCost(AreaId areaID) const;
+    void UnlockStation(Station& station);
+
+    // ---- Orders
+
+    int OrdersLevel() const;  // from 1
+    void SetOrdersLevel(int level);
+    int OrdersProgress() const;  // orders completed at this level
+    void SetOrdersProgress(int completed);
+    int GetMaxOrders() const;
+    int GetMaxItemsInOrder() const;
+    double GetOrderMinValue() const;
+    double GetOrderMaxValue() const;
+    // Pays for it and takes its items out of the stores. The caller takes it off the board.
+    void CompleteOrder(const OrderData& orderData);
+
+    // ---- Items, texts, reports. Items are asked for by name; 0: there is no such item.
+
+    int GetItemCraftingTime(std::string_view id) const;
+    int GetItemOrderAppearance(std::string_view id) const;
+    int GetItemValue(std::string_view id) const;  // without "item_"
+    int GetBaseYield(MaterialType mat) const;
+    std::string Localise(std::string_view localeID, std::string_view sheet = "idle") const;
+    void LogAnalyticsDesignEvent(const std::vector<std::string>& parameters);
+    int GetExtractorsCarryingParts() const;
+    int GetExtractorsExtracting() const;
+
+    void OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IAssetHandle>& parentHandle) override;
+    void OnPause(bool paused) override;
+    void OnDeactivate() override;
+
+protected:
+    void TurnedOn() override;
+    void TurnedOff() override;
+    void Frame() override;
+
+private:
+    FIELDS(Manager)
+    CALLS(SetInitialised)
+    void SetInitialised() { m_Initialised = true; }
+
+    void ForgetOldVersion();
+    void LockZones();
+    void LoadStorageData();
+    void LoadCarStorageData();
+    void ProcessOfflineTime();
+    void SaveOfflineMaterials();
+    void ForgetOfflineMaterials();
+    void UpdateTimers();
+    void ApplyUpgrade(IdleUpgrade upgrade);
+    void OnLevelChange(IdleUpgrade upgrade, int level, int zone);
+    void OnSpeedBoostStarted(double multiplier);
+    void OnSpeedBoostEnded();
+
+    void FetchSelectedCar(Routine (IdleGameManager::*swing)());
+    void WhenHookArrives(void (IdleGameManager::*step)());
+    void LiftCar();
+    void Swing();
+    Routine SwingToBreaker();
+    Routine SwingToCompactor();
+    void DropOnBreaker();
+    void DropIntoCompactor();
+    Car& LetGoOfCar();
+
+    bool IsBought(AreaId area) const;
+    const std::vector<Ref<MetaDataStorageIdleOrdersController>>& OrderLevels() const;
+    const MetaDataStorageIdleOrdersController& OrderLevel() const;
+    const MetaDataStorageIdleItemData* FindItem(std::string_view name) const;
+
+    bool m_Initialised = false;  // soon after the yard has loaded
+    Ref<DragCameraController> m_CameraController;
+    Ref<Camera> m_MainCam;
+    Ref<GameMenuController> m_GameMenuController;
+    std::vector<Ref<ExtractionWorker>> extractionWorkers;
+    std::vector<Ref<MetaDataStorageIdleCar>> carTypes;
+    mutable std::vector<Ref<MetaDataStorageIdleOrdersController>> m_orderLevels;
+
+    Ref<Car> m_SelectedCar;
+    Ref<Car> targetCar;
+    Routine (IdleGameManager::*m_swing)() = nullptr;  // where the crane takes it
+    Ref<BreakerStation> craneTargetBreaker;
+    Ref<Compactor> craneTargetCompactor;
+
+    Ref<Car> m_NextCar;
+    Colour m_NextCarColor{1.0f};
+    Ref<Texture> m_NextCarIconTexture;
+};
+
+}  // namespace Game

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "yard/stations/StoragePoint.h"
+
+namespace Engine {
+class Image;
+class Obstacle;
+}  // namespace Engine
+
+namespace Game {
+
+class Tweener;
+
+// Room for one delivered car, with a clock that tells when the next one comes.
+class CarLot : public StoragePoint {
+public:
+    // The way of the pickup truck through this lot, in the world.
+    int PathLength() const { return static_cast<int>(path.size()); }
+    Vector3 GetPathNode(int index) const;
+
+    void UpdateTimer(float amount);  // shows it, filled from 0 to 1
+    void HideTimer();
+
+    void EnableNavMeshObstacle();  // a car stands here
+    void DisableNavMeshObstacle();
+
+private:
+    FIELDS(StoragePoint, m_TimerTweener, m_TimerCanvas, m_TimerFill, m_NavMeshObstacle, path)
+    CALLS(DeferredHideTimer)
+    void DeferredHideTimer();
+
+    Ref<Tweener> m_TimerTweener;
+    Ref<SceneObject> m_TimerCanvas;
+    Ref<Image> m_TimerFill;
+    Ref<Obstacle> m_NavMeshObstacle;
+    std::vector<Vector3> path;  // from here
+    bool m_showsTimer = false;
+};
+
+}  // namespace Game

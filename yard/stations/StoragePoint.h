@@ -1,0 +1,69 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+#include "core/Namespaces.h"
+#include "engine/base/Event.h"
+
+#include <vector>
+
+namespace Engine {
+class Renderer;
+}
+
+namespace Game {
+
+class IdleGameManager;
+class PartData;
+
+// A row of slots in which a station keeps units of items. What is stored belongs to it and is invisible. A
+// unit that it refuses stays with the caller.
+class StoragePoint : public EngineBehaviour {
+public:
+    Event<PartData&> PartAddedToStorage, PartRemovedFromStorage;
+
+    void Init(IdleGameManager& gameManager);
+
+    void Lock() { SetLocked(true); }
+    void Unlock() { SetLocked(false); }
+    bool IsLocked() const { return locked; }
+    void UpdateLockVisibility();
+
+    int NumberOfSlots() const { return m_NumberOfUnits; }
+    void SetNumberOfSlots(int slots) { m_NumberOfUnits = slots; }
+    int Units() const { return static_cast<int>(m_Units.size()); }
+    const std::vector<Ref<PartData>>& GetUnits() const { return m_Units; }  // in order of arrival
+    bool Full() const { return Units() >= m_NumberOfUnits; }
+    bool HasItems() const { return Units() > 0 && Units() <= m_NumberOfUnits; }
+    int CountItems(std::string_view partName) const;
+
+    bool AddUnit(PartData& unit, bool save = true);  // false: locked or full
+    void RemoveUnit(const PartData& partData);       // destroys the first one of that name
+    void RemoveAllUnits() { m_Units.clear(); }       // only forgets them; the caller saves
+
+    // Where a worker waits for room. It gives the place back when it stops waiting, for whatever reason.
+    Ref<Transform> GetWorkerWaitPosition();
+    void ReturnWaitPoint(const Ref<Transform>& waitPos);
+
+private:
+    FIELDS(EngineBehaviour, locked, m_OutlineSR, m_OutlineColor, m_LockedColor, m_LockedQuad, m_NumberOfUnits,
+           m_Meter, waitPoints)
+
+    void SetLocked(bool isLocked);
+    void ReportFilled(const PartData& unit);
+
+    bool locked = false;
+    Ref<Renderer> m_OutlineSR;
+    Colour m_OutlineColor{1.0f, 1.0f, 1.0f, 1.0f};
+    Colour m_LockedColor{1.0f, 1.0f, 1.0f, 0.5f};
+    Ref<SceneObject> m_LockedQuad;  // shown while locked
+    int m_NumberOfUnits = 4;
+    Ref<SceneObject> m_Meter;  // shown while unlocked
+    std::vector<Ref<Transform>> waitPoints;
+
+    Ref<IdleGameManager> m_GameManager;
+    std::vector<Ref<PartData>> m_Units;
+    std::vector<Ref<Transform>> freeWaitPoints, usedWaitPoints;
+    bool filled = false;  // that it is full has been reported
+};
+
+}  // namespace Game
