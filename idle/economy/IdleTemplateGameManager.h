@@ -1,0 +1,648 @@
+#pragma once
+
+#include "idle/balancing/IdleModifier.h"
+#include "idle/balancing/IdleUpgrade.h"
+#include "idle/balancing/MetaDataStorageIdleGlobals.h"
+#include "idle/balancing/OpportunityRows.h"
+#include "idle/economy/MenuState.h"
+#include "idle/economy/StoredValue.h"
+#include "idle/manager/BasicTemplateGameManager.h"
+#include "yard/template/ExperimentMode.h"
+
+#include <array>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <tuple>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+class Texture;
+}
+
+namespace Corvane {
+class LocalNotificationManager;
+class MetaDataStorage;
+}  // namespace Corvane
+
+namespace Template {
+
+class IdleTemplateCorvaneIoManager;
+class IdleTemplateExperimentManager;
+class IdleTemplateInitialiser;
+class IdleTemplateOpportunityManager;
+class MetaDataStorageIdleBottomButton;
+class MetaDataStorageIdleBreakerModifiers;
+class MetaDataStorageIdleExtractorModifiers;
+class MetaDataStorageIdleHardCurrencyItem;
+class MetaDataStorageIdleIap;
+class MetaDataStorageIdleItemData;
+class MetaDataStorageIdleLevelUp;
+class MetaDataStorageIdleModifier;
+class MetaDataStorageIdleNotification;
+class MetaDataStorageIdleOrdersController;
+class MetaDataStorageIdleOrnament;
+class MetaDataStorageIdleSideButton1;
+class MetaDataStorageIdleSideButton2;
+class MetaDataStorageIdleTab;
+class MetaDataStorageIdleUnlocks;
+class MetaDataStorageIdleUpgrade;
+class MetaDataStorageIdleWorkshopModifiers;
+class MetaDataStorageIdleWorkshopQueueCapacity;
+class MetaDataStorageIdleWorkshopsController;
+class MetaDataStorageIdleWorld;
+class MetaDataStorageIdleZone;
+
+// The money of an idle game: what the player has, earns and buys, and what the menus tell about it. There are
+// four balances. Money earned goes into the soft currency; a reward goes into the deferred currency first, so
+// that it is not lost while a dialog shows it. Everything has reached the store when its event is raised.
+//
+// Each section is a source file of that name beside this one. Worlds, zones and levels are numbered from 0. A
+// row, world or zone that does not exist is an error.
+class IdleTemplateGameManager : public BasicTemplateGameManager {
+public:
+    using MenuState = Template::MenuState;
+    using MenuLayout = Template::MenuLayout;
+    using SettingsLayout = Template::SettingsLayout;
+    using OfflineState = Template::OfflineState;
+    using RequestType = Template::RequestType;
+    using IapPanelMode = Template::IapPanelMode;
+
+    class MainMenuPanel;  // the panels are defined with the menus
+    class IapPanel;
+    class DeferredCurrencyChange;
+    class ScreenCoveredHandle;
+    using Reward = std::shared_ptr<DeferredCurrencyChange>;
+
+    // An ornament stands in one world.
+    struct OrnamentTuple {
+        std::string id;
+        int world = 0;
+        auto operator<=>(const OrnamentTuple&) const = default;
+    };
+
+    // ---- BalancingData: the rows of the player's experiment, in the order of their sheets
+
+    template <class TRow>
+    using RowList = std::vector<Ref<TRow>>;
+
+    IdleTemplateInitialiser* GetInitialiser() const;  // an error when it is of another kind
+    IdleTemplateExperimentManager* GetExperimentManager() const;
+    std::optional<Game::ExperimentMode> ExperimentMode() const;  // none for a control
+    std::string ExperimentModeHash() const;
+    MetaDataStorage* GetMetaDataStorage() const;
+
+    const MetaDataStorageIdleGlobals& Globals() const { return *m_globals; }
+    const RowList<MetaDataStorageIdleWorld>& WorldList() const { return Rows<MetaDataStorageIdleWorld>(); }
+    const RowList<MetaDataStorageIdleZone>& ZoneList() const { return Rows<MetaDataStorageIdleZone>(); }
+    const RowList<MetaDataStorageIdleLevelUp>& LevelUpList() const {
+        return Rows<MetaDataStorageIdleLevelUp>();
+    }
+    const RowList<MetaDataStorageIdleUnlocks>& UnlocksList() const {
+        return Rows<MetaDataStorageIdleUnlocks>();
+    }
+    const RowList<MetaDataStorageIdleHardCurrencyItem>& HardCurrencyItemList() const {
+        return Rows<MetaDataStorageIdleHardCurrencyItem>();
+    }
+    const RowList<MetaDataStorageIdleIap>& IapList() const { return Rows<MetaDataStorageIdleIap>(); }
+    const RowList<MetaDataStorageIdleTab>& TabList() const { return Rows<MetaDataStorageIdleTab>(); }
+    const RowList<MetaDataStorageIdleItemData>& AllItems() const {
+        return Rows<MetaDataStorageIdleItemData>();
+    }
+    const RowList<MetaDataStorageIdleOrdersController>& OrdersDataController() const {
+        return Rows<MetaDataStorageIdleOrdersController>();
+    }
+    const RowList<MetaDataStorageIdleExtractorModifiers>& ExtractorModifiers() const {
+        return Rows<MetaDataStorageIdleExtractorModifiers>();
+    }
+    const RowList<MetaDataStorageIdleWorkshopModifiers>& WorkshopModifiers() const {
+        return Rows<MetaDataStorageIdleWorkshopModifiers>();
+    }
+    const RowList<MetaDataStorageIdleWorkshopsController>& WorkshopsController() const {
+        return Rows<MetaDataStorageIdleWorkshopsController>();
+    }
+    const RowList<MetaDataStorageIdleWorkshopQueueCapacity>& WorkshopQueueCapacity() const {
+        return Rows<MetaDataStorageIdleWorkshopQueueCapacity>();
+    }
+    const RowList<MetaDataStorageIdleBreakerModifiers>& BreakerModifiers() const {
+        return Rows<MetaDataStorageIdleBreakerModifiers>();
+    }
+
+    // ---- Balances
+
+    double Currency() const;  // what the player can spend in the current world
+    void SetCurrency(double value);
+    double DeferredCurrency() const;  // granted and not yet paid, per world
+    void SetDeferredCurrency(double value);
+    double BankCurrency() const;  // earned and not yet collected, per world
+    void SetBankCurrency(double value);
+    double HardCurrency() const;  // the same in all worlds
+    void SetHardCurrency(double value);
+    double GetStartingCurrency(int world) const;
+    void ApplyDeferredCurrency();  // pays all of it
+
+    Event<double, double> CurrencyHasChanged;  // the old balance and the new one, here and below
+    Event<double, double> HardCurrencyHasChanged;
+    Event<double, double> BankCurrencyHasChanged;
+
+    // ---- MoneyReports: what the analytics hear of money. Products are reported together, before the next
+    // spending.
+
+    void LogCurrencySource(const std::string& type, const std::string& id, double amount);
+    void LogCurrencySink(const std::string& type, const std::string& id, double cost);
+    void LogHardCurrencySource(const std::string& type, const std::string& id, double amount);
+    void LogHardCurrencySink(const std::string& type, const std::string& id, double cost);
+    void AccumulateProduct(int count, double amount);
+    void LogAccumulatedProduct();
+
+    // ---- StoredKeys
+
+    enum class PatchMode { None, World, Zone };  // what a number at the end of an old key meant
+    NESTED_ENUMERATION(PatchMode, None, World, Zone)
+
+    std::string GetKeySuffix(int world) const;
+    std::string GetCurrencyKey(int world) const;
+    std::string GetDeferredCurrencyKey(int world) const;
+    std::string GetBankCurrencyKey(int world) const;
+    std::string GetWorldKey(std::string_view id, int world) const;
+    std::string GetWorldZoneKey(std::string_view id, int world, int zone) const;
+    std::string GetUpgradeLevelKey(IdleUpgrade upgrade, int world, int zone) const;
+    std::string GetOrnamentLevelKey(const std::string& id, int world) const;
+    std::string GetZoneUnlockedKey(int zone, int world) const;
+    std::string GetZoneActivatedKey(int zone, int world) const;
+    std::string GetWorldActivatedKey(int world) const;
+    std::string GetHardCurrencyItemLevelKey(const MetaDataStorageIdleHardCurrencyItem& item) const;
+
+    // ---- Upgrades: their levels and prices. `level` -1 is the next one.
+
+    int GetUpgradeLevel(IdleUpgrade upgrade, int world, int zone) const;
+    int GetMaximumUpgradeLevel(IdleUpgrade upgrade) const;
+    double GetUpgradeCost(IdleUpgrade upgrade, int world, int zone, int level = -1) const;
+    bool CanUpgrade(IdleUpgrade upgrade, int world, int zone) const;
+    bool CanUpgrade(const std::vector<IdleUpgrade>& upgrades, int world, int zone) const;  // any of them
+    int GetUpgradeCount(const std::vector<IdleUpgrade>& upgrades, int world, int zone) const;
+    double GetUpgradeLevelDisplay(IdleUpgrade upgrade, int world, int zone) const;
+    std::string GetUpgradeLevelDisplayName(IdleUpgrade upgrade, int world, int zone) const;  // empty: none
+    bool GetUpgradeSubtitle(IdleUpgrade upgrade, std::string& subtitle) const;  // false: it has no text
+
+    Event<IdleUpgrade, int, int> UpgradeHasChangedLevel;  // the new level, and the zone
+    Event<> GameModifierHasChanged;
+
+    // ---- Production: what the upgrades are worth. Where no row limits a rate or a capacity, it is the
+    // largest number there is.
+
+    double GetRate(IdleUpgrade upgrade, int world, int zone) const;
+    int GetCapacity(IdleUpgrade upgrade, int world, int zone) const;
+    int GetCapacity(IdleUpgrade upgrade, int level, int world, int zone) const;
+    int GetCapacity(IdleUpgrade upgrade1, IdleUpgrade upgrade2, int world, int zone) const;
+    double GetProductValue(int zone) const;  // what one product pays
+    double ProductValue() const { return GetProductValue(Zone()); }
+    int ProductLevel() const { return LevelOf(IdleUpgrade::Product); }
+
+    // A stage makes as much as its rate and its smaller capacity allow, a zone as much as its weakest stage.
+    double GetVolume(IdleUpgrade rate, IdleUpgrade capacity1, IdleUpgrade capacity2, int world,
+                     int zone) const;
+    double GetInputVolume(int zone) const;
+    double GetProcessingVolume(int zone) const;
+    double GetOutputVolume(int zone) const;
+    double GetDeliveryVolume(int zone) const;
+    double GetVolume(int zone) const;
+    double InputVolume() const { return GetInputVolume(0); }
+    double ProcessingVolume() const { return GetProcessingVolume(0); }
+    double OutputVolume() const { return GetOutputVolume(0); }
+    double DeliveryVolume() const { return GetDeliveryVolume(0); }
+    virtual double Volume() const { return GetVolume(0); }
+    double GetYield(int zone) const;  // money in a cycle
+    double Yield() const;             // of all unlocked zones
+
+    // Pays for products. What they were made of may be told, for the menu's effects.
+    void ProcessProduct(int count = 1, const Object* reference = nullptr, int zone = 0);
+    void CompleteCycle() {}
+    Event<int, double, const Object*> ProductHasProcessed;  // how many, and what one of them paid
+
+    // ---- Modifiers: the factors of worlds, zones, the game and hard-currency items
+
+    double GetModifierRateMuliplier(IdleUpgrade upgrade, const MetaDataStorageIdleModifier& modifier) const;
+    double GetModifierValueMuliplier(IdleUpgrade upgrade, const MetaDataStorageIdleModifier& modifier) const;
+    double GetModifierCostMuliplier(IdleUpgrade upgrade, const MetaDataStorageIdleModifier& modifier) const;
+    double GetWorldRateMuliplier(IdleUpgrade upgrade, int world) const;
+    double GetWorldValueMuliplier(IdleUpgrade upgrade, int world) const;
+    double GetWorldCostMuliplier(IdleUpgrade upgrade, int world) const;
+    double GetZoneRateMuliplier(IdleUpgrade upgrade, int zone) const;  // 1 as long as there is one zone
+    double GetZoneValueMuliplier(IdleUpgrade upgrade, int zone) const;
+    double GetZoneCostMuliplier(IdleUpgrade upgrade, int zone) const;
+
+    // ---- HardCurrencyItems
+
+    int GetHardCurrencyItemLevel(const MetaDataStorageIdleHardCurrencyItem& item) const;
+    double GetHardCurrencyItemUpgradeCost(const MetaDataStorageIdleHardCurrencyItem& item) const;
+    bool CanUpgradeHardCurrencyItem(const MetaDataStorageIdleHardCurrencyItem& item) const;
+    void UpgradeHardCurrencyItem(const MetaDataStorageIdleHardCurrencyItem& item);
+    Event<const MetaDataStorageIdleHardCurrencyItem&, int> HardCurrencyItemHasChangedLevel;
+
+    // What all items do for one target. 1 and 0 when there is none.
+    double GetHardCurrencyMultiplier(IdleUpgrade upgrade) const;
+    double GetHardCurrencyMultiplier(IdleModifier modifier) const;
+    double GetHardCurrencyMultiplier(const std::string& identifier) const;
+    int GetHardCurrencyOffset(IdleUpgrade upgrade) const;
+    double GetHardCurrencyOffset(const std::string& identifier) const;
+    double GetHardCurrencyRateMultiplier(IdleUpgrade upgrade) const;
+    double GetHardCurrencyValueMultiplier(IdleUpgrade upgrade) const;
+    double GetHardCurrencyCostMultiplier(IdleUpgrade upgrade) const;
+    int GetHardCurrencyCapacityOffset(IdleUpgrade upgrade) const;
+
+    // ---- PlayerLevel
+
+    int Level() const;
+    int MaximumLevel() const { return m_maximumLevel; }
+    void SetLevel(int level);  // counted from 1, as players do
+    int Xp() const;
+    void SetXp(int xp);     // begins the level anew: no experience is kept
+    int LevelUpXp() const;  // needed to leave this level
+    float LevelUpProgress() const;
+    bool LevelUpAvailable() const;
+    double LevelUpReward() const;
+
+    // Each ends with the reward; only the second has paid it. An error when no level-up is available.
+    Reward LevelUp(double levelUpReward);
+    void LevelUp(Action completionAction);
+    Reward LevelUpSkipped();
+    Reward LevelUpMultiplied(double multiplier);
+    void LevelUpAdvert(std::function<void(bool success, Reward reward)> onComplete);
+    void LevelUpHardCurrency(std::function<void(Reward reward)> onComplete);
+
+    Event<int> PlayerHasLevelledUp;
+    Event<int, int> PlayerHasGainedXp;
+    Event<int> WorldHasBecomeAvailable;
+
+    // ---- OfflineEarnings: the pay for an absence. Times are in seconds, moments in epoch seconds.
+
+    int OfflineTime() const;  // when the game was last left
+    void SetOfflineTime(int time);
+    int OnlineTime() const { return m_onlineTime; }  // when the player came back; 0 until the game is set up
+    void Online();                                   // pays for the last absence, once
+    double GetOfflineReward(int duration) const;
+    int MaximumOfflineTime() const;
+    int MaximumManagedOfflineTime() const;
+    double MaximumOfflineReward() const;
+    double MaximumManagedOfflineReward() const;
+    bool GetManagedOfflineReward(double& reward) const;  // false: there was no absence
+    float CycleTime() const;
+
+    // The bonus that replaces the reward in a dialog: releasing it pays both.
+    void OfflineRewardAdvert(Reward reward, std::function<void(bool success, Reward reward)> onComplete);
+    void OfflineRewardHardCurrency(Reward reward, std::function<void(Reward reward)> onSuccess);
+
+    Event<int, Reward> OfflineHasEnded;  // how long; whoever listens releases the reward
+
+    // ---- Bank: in a game with one, products are paid into it until the player collects them
+
+    bool BankCollectAvailable() const;
+    Reward BankCollect(double multiplier = 1.0);
+    void BankCollect(std::function<void(Reward reward)> completionAction);
+    void BankCollectAdvert(std::function<void(bool success, Reward reward)> onComplete);
+
+    // ---- RewardAdverts: the three rewards that a video multiplies, and the videos of the opportunities
+
+    static constexpr const char* BankCollectPlacement = "bank_collect";
+    static constexpr const char* LevelUpPlacement = "level_up";
+    static constexpr const char* OfflineEarningsPlacement = "offline_earnings";
+
+    double OfflineAdvertMultiplier() const;
+    double OfflineHardCurrencyMultiplier() const;
+    double OfflineHardCurrencyCost() const;
+    double LevelUpAdvertMultiplier() const;
+    double LevelUpHardCurrencyMultiplier() const;
+    double LevelUpHardCurrencyCost() const;
+    double BankCollectAdvertMultiplier() const;
+
+    bool BankCollectAdvertAvailable();
+    bool LevelUpAdvertAvailable();
+    bool OfflineEarningsAdvertAvailable();
+    Event<bool> BankCollectAvailabilityHasChanged;
+    Event<bool> LevelUpAvailabilityHasChanged;
+    Event<bool> OfflineEarningsAvailabilityHasChanged;
+
+    bool ShowOpportunityAdvert(Action completeAction, Action cancelledAction = {},
+                               FailedAction failedAction = {}, const std::string& placement = "");
+    double OpportunityShownTime() const { return m_opportunityShownTime; }
+
+    // ---- Opportunities
+
+    using BoostType = MetaDataStorageIdleBoostOpportunity::Type;
+    using RewardType = MetaDataStorageIdleRewardOpportunity::Type;
+
+    IdleTemplateOpportunityManager* OpportunityManager() const;
+    double SpeedBoostMultiplier() const;
+
+    Event<BoostType> BoostHasStarted;
+    Event<BoostType> BoostHasEnded;
+    Event<double> SpeedBoostHasStarted;
+    Event<> SpeedBoostHasEnded;
+    Event<> MultiplierHasStarted;
+    Event<> MultiplierHasEnded;
+    Event<RewardType, Reward> RewardHasTriggered;
+
+    // ---- Worlds
+
+    int WorldCount() const;
+    int World() const;  // the one that is played
+    const MetaDataStorageIdleWorld& GetWorld(int world) const;
+    int GetWorldUnlockLevel(int world) const;
+    std::string GetWorldCurrencyPrefix(int world) const;
+    bool GetWorldUnlocked(int world) const;
+    bool GetWorldActivated(int world) const;  // it has been played
+    int UnusedWorldCount() const;
+    Event<int, int> WorldHasChanged;  // the old one and the new one
+
+    // ---- Zones
+
+    int ZoneCount() const;
+    bool HasZones() const { return ZoneCount() > 1; }
+    int Zone() const { return m_zone; }  // the one that is shown; every start begins in the first
+    const MetaDataStorageIdleZone& GetZone(int zone) const;
+    double GetZoneUnlockCost(int zone) const;
+    int GetZoneUnlockLevel(int zone) const;
+    bool GetZoneUnlocked(int zone) const;  // of the current world
+    bool GetZoneActivated(int zone) const;
+    int UnusedZoneCount() const;
+    bool CanUnlockZone(int zone, bool ignoreCost = false, bool ignoreOrder = false) const;
+    void SelectZone(int zone);  // unless it is locked
+    Event<int> ZoneHasUnlocked;
+    Event<int, int> ZoneHasChanged;
+
+    // ---- Ornaments
+
+    std::vector<OrnamentTuple> OrnamentList() const;
+    const MetaDataStorageIdleOrnament& GetOrnament(const std::string& id, int world) const;
+    int GetOrnamentLevel(const std::string& id, int world) const;
+    int GetMaximumOrnamentUpgradeLevel(const std::string& id, int world) const;
+    double GetOrnamentUpgradeCost(const std::string& id, int world) const;
+    int GetOrnamentUnlockLevel(const std::string& id, int world) const;
+    bool GetOrnamentUnlocked(const std::string& id, int world) const;
+    bool CanUpgradeOrnament(const std::string& id, int world) const;
+    double GetOrnamentMultiplier(IdleUpgrade upgrade, int world) const;
+    Event<const OrnamentTuple&, int> OrnamentLevelHasChanged;
+
+    // ---- Unlocks: from time to time the next world or ornament is suggested
+
+    int UnlocksUnblockTime() const;
+    void SetUnlocksUnblockTime(int time);
+    int GetUnlocksLockoutEndTime(const MetaDataStorageIdleUnlocks& unlocks) const;
+    void SetUnlocksLockoutEndTime(const MetaDataStorageIdleUnlocks& unlocks);
+    bool GetUnlocksAvailable(const MetaDataStorageIdleUnlocks& unlocks) const;
+    const MetaDataStorageIdleUnlocks* GetUnlocks();  // null: nothing now
+
+    // ---- Menus: what the game asks of the panels. Without the panel nothing happens.
+
+    MenuState CurrentMenuState() const;
+    bool OpenMenu(MenuState menuState);  // false when another is open
+    void CloseGenericMenu();
+    void ShowToasterNextCar(const Ref<Texture>& iconTexture, float fill, bool warning = false,
+                            int badges = 0);
+    void ShowToasterOrder(const Ref<Texture>& iconTexture, const Colour& bgColor, int qty, int badges = 0);
+    void HideToasterNextCar();
+    void HideToasterOrder();
+    void HideToaster();
+    virtual void ToasterNextCarClicked() {}
+    virtual void ToasterOrderClicked() {}
+
+    virtual bool CanShowTab(const MetaDataStorageIdleTab& tab) const { return (void)tab, true; }
+    virtual std::vector<std::string> GameButtonList() const { return {}; }
+    std::vector<IdleUpgrade> BottomButtonList() const;
+    std::vector<IdleUpgrade> UpgradeButton1List() const;
+    std::vector<IdleUpgrade> UpgradeButton2List() const;
+    virtual bool CanShowUpgradeButton1() const { return !UpgradeButton1List().empty(); }
+    virtual bool CanShowUpgradeButton2() const { return !UpgradeButton2List().empty(); }
+    virtual bool CanShowOrnamentButton() const { return !OrnamentList().empty(); }
+
+    // As long as anybody keeps such a handle, the world cannot be seen.
+    std::shared_ptr<ScreenCoveredHandle> SetScreenCovered();
+
+    Event<MenuState> CurrentMenuStateHasChanged;
+    Event<const MetaDataStorageIdleTab&> TabHasChanged;
+    Event<bool> UiHasCoveredScreen;
+
+    // ---- Store: hard currency and the idle manager, who lengthens the paid absence, for real money
+
+    void ShowIapStorePanel();
+    bool IapVisible() const;
+    void ShowManagerIapError(Action buttonAction = {});
+    void ShowIapError(const std::string& title, const std::string& body, const std::string& buttonText,
+                      Action buttonAction = {});
+    void ShowIapRetry(Action buttonAction, Action closeAction);
+
+    bool HasManager() const;
+    bool ManagerAvailable() const;
+    std::string ManagerPrice() const;
+    void PurchaseManager(Action completionAction = {}, Action failureAction = {});
+    void RestorePurchases();
+    Event<> ManagerHasBeenPurchased;
+
+    // ---- Days: the player is asked for something at most once a day, and not on the first. Days are those
+    // of the local calendar since 1970.
+
+    int CurrentDay() const;
+    int FirstLaunchDay() const;
+    int ReviewLastSeenDay() const;
+    int NotificationsRequestLastSeenDay() const;
+    bool ReviewSeenToday() const { return ReviewLastSeenDay() == CurrentDay(); }
+    bool NotificationsRequestSeenToday() const { return NotificationsRequestLastSeenDay() == CurrentDay(); }
+    bool AllowReview();  // true counts as asked
+    bool AllowNotificationsRequest(bool ignoreTimeConstraint = false);
+
+    bool NotificationsAccepted() const;
+    void SetNotificationsAccepted(bool accepted);
+    bool LocalNotificationsEnabled() const;
+    LocalNotificationManager* GetLocalNotificationManager() const;
+    void RegisterNotifications();  // for the time that the player is away
+    void UnregisterNotifications();
+
+    // ---- Settings
+
+    bool SoundEnabled() const override;
+    void SetSoundEnabled(bool enabled) override;
+    virtual bool HapticEnabled() const;
+    virtual void SetHapticEnabled(bool enabled);
+
+    // ---- What the game uses of the template. A game overrides what differs.
+
+    virtual bool SupportsManager() const { return true; }
+    virtual bool SupportsCrossPromotion() const { return true; }
+    virtual bool SupportsBanners() const { return false; }
+    virtual bool SupportsUnlocks() const { return false; }
+    virtual bool SupportsGenericMenu1() const { return false; }
+    virtual bool SupportsGenericMenu2() const { return false; }
+    virtual bool SupportsEarnEffect() const { return true; }
+    virtual bool SupportsEarnHardCurrencyEffect() const { return true; }
+    virtual bool SupportsBank() const { return false; }
+    virtual bool UseZonesMenu() const { return true; }
+    virtual bool SupportsHardCurrency() const { return !IapList().empty(); }
+    virtual bool SupportsRequestDialog() const { return false; }
+    virtual bool SupportsNotifications() const { return false; }
+    virtual bool CanShowRewardOpportunity(RewardType type) const { return (void)type, true; }
+    virtual bool SupportsSound() const { return false; }
+
+    // ---- The stages of production, in the current world and zone
+
+    int InputRateMultiplierLevel() const { return LevelOf(IdleUpgrade::InputRate); }
+    double InputRateMultiplier() const { return RateOf(IdleUpgrade::InputRate); }
+    double GetZonedInputRateMultiplier(int zone) const {
+        return GetRate(IdleUpgrade::InputRate, World(), zone);
+    }
+    int InputCapacity1Level() const { return LevelOf(IdleUpgrade::InputCapacity1); }
+    int InputCapacity1() const { return CapacityOf(IdleUpgrade::InputCapacity1); }
+    int InputCapacity2Level() const { return LevelOf(IdleUpgrade::InputCapacity2); }
+    int InputCapacity2() const { return CapacityOf(IdleUpgrade::InputCapacity2); }
+    int ProcessingRateMultiplierLevel() const { return LevelOf(IdleUpgrade::ProcessingRate); }
+    double ProcessingRateMultiplier() const { return RateOf(IdleUpgrade::ProcessingRate); }
+    int ProcessingCapacity1Level() const { return LevelOf(IdleUpgrade::ProcessingCapacity1); }
+    int ProcessingCapacity1() const { return CapacityOf(IdleUpgrade::ProcessingCapacity1); }
+    int ProcessingCapacity2Level() const { return LevelOf(IdleUpgrade::ProcessingCapacity2); }
+    int ProcessingCapacity2() const { return CapacityOf(IdleUpgrade::ProcessingCapacity2); }
+    int OutputRateMultiplierLevel() const { return LevelOf(IdleUpgrade::OutputRate); }
+    double OutputRateMultiplier() const { return RateOf(IdleUpgrade::OutputRate); }
+    int OutputCapacity1Level() const { return LevelOf(IdleUpgrade::OutputCapacity1); }
+    int OutputCapacity1() const { return CapacityOf(IdleUpgrade::OutputCapacity1); }
+    int OutputCapacity2Level() const { return LevelOf(IdleUpgrade::OutputCapacity2); }
+    int OutputCapacity2() const { return CapacityOf(IdleUpgrade::OutputCapacity2); }
+    int DeliveryRateMultiplierLevel() const { return LevelOf(IdleUpgrade::DeliveryRate); }
+    double DeliveryRateMultiplier() const { return RateOf(IdleUpgrade::DeliveryRate); }
+    double GetZonedDeliveryRateMultiplier(int zone) const {
+        return GetRate(IdleUpgrade::DeliveryRate, World(), zone);
+    }
+    int DeliveryCapacity1Level() const { return LevelOf(IdleUpgrade::DeliveryCapacity1); }
+    int DeliveryCapacity1() const { return CapacityOf(IdleUpgrade::DeliveryCapacity1); }
+    int DeliveryCapacity2Level() const { return LevelOf(IdleUpgrade::DeliveryCapacity2); }
+    int DeliveryCapacity2() const { return CapacityOf(IdleUpgrade::DeliveryCapacity2); }
+    int StorageCapacity1Level() const { return LevelOf(IdleUpgrade::CarParkCapacity); }
+    int StorageCapacity1() const { return CapacityOf(IdleUpgrade::CarParkCapacity); }
+    int StorageCapacity2Level() const { return LevelOf(IdleUpgrade::WarehouseCapacity1); }
+    int StorageCapacity2() const { return CapacityOf(IdleUpgrade::WarehouseCapacity1); }
+    int StorageCapacity3Level() const { return LevelOf(IdleUpgrade::WarehouseCapacity2); }
+    int StorageCapacity3() const { return CapacityOf(IdleUpgrade::WarehouseCapacity2); }
+    int ExtractionRate1Level() const { return LevelOf(IdleUpgrade::ExtractionRate1); }
+    double ExtractionRate1Multiplier() const { return RateOf(IdleUpgrade::ExtractionRate1); }
+    int OrdersRateLevel() const { return LevelOf(IdleUpgrade::OrdersRate); }
+    double OrdersRateMultiplier() const { return RateOf(IdleUpgrade::OrdersRate); }
+    int OffersRateLevel() const { return LevelOf(IdleUpgrade::OffersRate); }
+    double OffersRateMultiplier() const { return RateOf(IdleUpgrade::OffersRate); }
+
+    // ---- IdleTemplateGameManager: the life of the manager
+
+    CorvaneIoManager* GetIoManager() const override;
+    IdleTemplateCorvaneIoManager* IdleIoManager() const;
+
+    void OnInitialise() override;
+    void OnRegister() override;
+    void OnLoadSceneAssets(const std::shared_ptr<IAssetHandle>& parentHandle) override;
+    void OnPause(bool paused) override;
+    void OnShutdown() override;
+    UpdateState OnUpdate() override;
+
+protected:
+    // ---- For the game and its panels
+
+    // Each is an error, and changes nothing, when the balance is below the price or nothing is left to buy.
+    void Upgrade(IdleUpgrade upgrade, int world, int zone);
+    void UpgradeOrnament(const std::string& id, int world);
+    void UnlockZone(int zone);
+    void SelectWorld(int world);
+
+    // How the game bends the economy. When one of them changes its answer, GameModifierChanged tells the
+    // menus.
+    virtual double GetGameCostMuliplier(IdleUpgrade, int world, int zone) const {
+        return (void)world, (void)zone, 1.0;
+    }
+    virtual double GetGameRateMuliplier(IdleUpgrade, int world, int zone) const {
+        return (void)world, (void)zone, 1.0;
+    }
+    virtual double GetGameValueMuliplier(IdleUpgrade, int world, int zone) const {
+        return (void)world, (void)zone, 1.0;
+    }
+    virtual int GetGameCapacityModifier(IdleUpgrade, int world, int zone) const {
+        return (void)world, (void)zone, 0;
+    }
+    void GameModifierChanged() { GameModifierHasChanged(); }
+
+    virtual PatchMode PreferencesPatchMode() const = 0;
+    virtual Reward UpdateOfflineEarnings(int duration);
+    virtual bool CanShowRandomRewardOpportunity() const {
+        return CanShowRewardOpportunity(RewardType::Random);
+    }
+
+    // Empties the store for a version that cannot read what older ones have left. What this start has noted
+    // down about the player stays.
+    void WipePreferences();
+
+    std::string GameManagerKey() const override { return "IdleGameManager"; }
+    float MaximumAdvertWaitTime() const override { return 1.0f; }
+    bool AllowRequestAdvert(AdType type) const override;
+    std::string DebugInfoText() const override;
+    void SetupScene(IScene& scene) override;
+
+private:
+    FIELDS(BasicTemplateGameManager)
+    friend class DeferredCurrencyChange;
+
+    int LevelOf(IdleUpgrade upgrade) const { return GetUpgradeLevel(upgrade, World(), Zone()); }
+    double RateOf(IdleUpgrade upgrade) const { return GetRate(upgrade, World(), Zone()); }
+    int CapacityOf(IdleUpgrade upgrade) const { return GetCapacity(upgrade, World(), Zone()); }
+
+    template <class TRow>
+    const RowList<TRow>& Rows() const {
+        return std::get<RowList<TRow>>(m_rows);
+    }
+
+    std::tuple<RowList<MetaDataStorageIdleWorld>, RowList<MetaDataStorageIdleZone>,
+               RowList<MetaDataStorageIdleLevelUp>, RowList<MetaDataStorageIdleUnlocks>,
+               RowList<MetaDataStorageIdleHardCurrencyItem>, RowList<MetaDataStorageIdleIap>,
+               RowList<MetaDataStorageIdleTab>, RowList<MetaDataStorageIdleItemData>,
+               RowList<MetaDataStorageIdleOrdersController>, RowList<MetaDataStorageIdleExtractorModifiers>,
+               RowList<MetaDataStorageIdleWorkshopModifiers>, RowList<MetaDataStorageIdleWorkshopsController>,
+               RowList<MetaDataStorageIdleWorkshopQueueCapacity>,
+               RowList<MetaDataStorageIdleBreakerModifiers>, RowList<MetaDataStorageIdleOrnament>>
+        m_rows;
+    Ref<MetaDataStorageIdleGlobals> m_globals;
+
+    int m_maximumLevel = -1;
+    int m_zone = 0;
+    int m_onlineTime = 0;
+    double m_opportunityShownTime = 0.0;
+};
+
+// A reward that has been granted and not yet paid: it is in the deferred balance until it is released. A
+// bonus is linked to the reward that it adds to.
+class IdleTemplateGameManager::DeferredCurrencyChange {
+public:
+    DeferredCurrencyChange(IdleTemplateGameManager& manager, double amount);
+    DeferredCurrencyChange(Reward link, double amount);
+
+    double Amount() const { return m_amount; }
+    double LinkedAmount() const;  // what Release will pay
+    void Release();               // pays this and everything that it is linked to, once
+
+private:
+    BackRef<IdleTemplateGameManager> m_manager;
+    double m_amount;
+    Reward m_link;
+};
+
+class IdleTemplateGameManager::ScreenCoveredHandle {
+public:
+    explicit ScreenCoveredHandle(IdleTemplateGameManager& parent);
+    ~ScreenCoveredHandle() { Dispose(); }
+    ScreenCoveredHandle(const ScreenCoveredHandle&) = delete;
+    ScreenCoveredHandle& operator=(const ScreenCoveredHandle&) = delete;
+
+    void Dispose();  // a second call does nothing
+
+private:
+    BackRef<IdleTemplateGameManager> m_parent;
+};
+
+}  // namespace Template

@@ -1,0 +1,138 @@
+#pragma once
+
+#include "core/managers/Manager.h"
+#include "engine/classes/Enumeration.h"
+#include "idle/manager/LocalNotifications.h"
+#include "monetisation/adverts/AdvertServed.h"
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Corvane {
+class AdvertManager;
+class CorvaneIoManager;
+class SaveGameManager;
+class TemplateDataManager;
+class UiManager;
+}  // namespace Corvane
+
+namespace Template {
+
+class BaseTemplateExperimentManager;
+class BaseTemplateInitialiser;
+class RuntimeConfiguration;
+class TemplateAnalyticsManager;
+class TemplateConfiguration;
+class TemplateIapManager;
+class TemplateSaveGameManager;
+
+// The root of the game managers of the template: leads to the services of the game, says which adverts are
+// switched on, and wraps the notifications that the device shows while the game is closed.
+class BaseTemplateGameManager : public Manager {
+public:
+    using AdvertUnavailableReason = Template::AdvertUnavailableReason;
+    using AdvertServedStatus = Template::AdvertServedStatus;
+    using AdvertServedReason = Template::AdvertServedReason;
+    enum class GdprMode {
+        None,
+        Welcome,
+        Confirm,
+        Settings,
+        Information,
+        Access,
+        BasicWelcome,
+        BasicConfirm,
+        CcpaSettings
+    };
+    NESTED_ENUMERATION(GdprMode, None, Welcome, Confirm, Settings, Information, Access, BasicWelcome,
+                       BasicConfirm, CcpaSettings)
+    enum class DebugMenuMode { Disabled, DebugManager, Console, Stats };
+    NESTED_ENUMERATION(DebugMenuMode, Disabled, DebugManager, Console, Stats)
+
+    static constexpr std::string_view BaseTemplateGameManagerNotificationsEnabledKey =
+        "BaseTemplateGameManager_NotificationsEnabled";
+    static constexpr std::string_view BaseTemplateGameManagerEnableNotificationsRequestCountKey =
+        "BaseTemplateGameManager_EnableNotificationsRequestCount";
+    static constexpr int MaximumEnableNotificationsRequestCount = 3;
+
+    // ---- Services. Null as long as the initialiser has not acquired them, and after the shutdown.
+
+    BaseTemplateInitialiser* TemplateInitialiser() const;  // an error when it is of another kind
+    SaveGameManager* GetSaveGameManager() const;
+    TemplateSaveGameManager* GetTemplateSaveGameManager() const;
+    TemplateAnalyticsManager* GetAnalyticsManager() const;
+    AdvertManager* GetAdvertManager() const;
+    TemplateDataManager* GetDataManager() const;
+    TemplateIapManager* GetIapManager() const;
+    virtual CorvaneIoManager* GetIoManager() const = 0;
+    const Ref<RuntimeConfiguration>& GetRuntimeConfiguration() const;
+    const Ref<TemplateConfiguration>& GetTemplateConfiguration();
+
+    void RestartTemplate();
+
+    // ---- Adverts and privacy
+
+    virtual bool AdvertsSupported() const;
+    virtual bool NoAdsMode() const;  // the player has bought them off
+    bool AdvertsDisabled() const;
+    bool IapInitialised() const;
+    virtual bool GdprApplicable() const;
+    virtual bool CcpaApplicable() const;
+
+    // ---- Notifications
+
+    virtual bool NotificationsEnabled();
+    virtual void SetNotificationsEnabled(bool enabled);
+    virtual bool NotificationsDisabled() const;  // by the player, not merely undecided
+
+    // Asks the player to switch notifications on, three times at most with the same title.
+    void RequestEnableNotifications(const std::string& title, const std::string& body,
+                                    const std::string& button);
+
+    // Names and texts are keys of the sheet "notifications". Channels are registered before the start is
+    // over.
+    void RegisterNotificationChannel(NotificationChannel channel);
+    void ScheduleNotification(bool reschedule, const std::string& channel, const std::string& id,
+                              double delay, const NotificationTexts& texts);
+    void ScheduleNotification(bool reschedule, const std::string& channel, std::int16_t id, double delay,
+                              const NotificationTexts& texts);
+    void CancelNotification(const std::string& channel, std::int16_t id);  // also one of an earlier run
+    void WhenNotificationManagerInitialised(std::function<void()> action);
+    void InitialiseNotificationManager();
+    GameNotificationsManager& GetGameNotificationsManager();
+
+    void OnInitialise() override;
+
+protected:
+    virtual UiManager* GetUiManager() const = 0;
+    BaseTemplateExperimentManager* GetExperimentManager() const;
+    virtual std::string DebugInfoText() const;
+
+    bool BannersEnabled() const;
+    bool InterstitialsEnabled() const;
+    bool RewardedVideosEnabled() const;
+
+    bool InitialiseAdvertManager(std::function<void()> onComplete = {}, std::function<void()> onFailed = {});
+
+    virtual void ShowEnableNotificationsRequest(const std::string& title, const std::string& body,
+                                                const std::string& button) {
+        (void)title, (void)body, (void)button;
+    }
+
+private:
+    FIELDS(Manager)
+
+    using RequestCounts = std::map<std::string, int>;
+
+    Ref<TemplateConfiguration> cachedTemplateConfiguration;
+    std::optional<std::vector<NotificationChannel>> notificationChannelList;  // until the device has them
+    Event<> NotificationManagerHasInitialised;
+    Ref<GameNotificationsManager> gameNotificationsManager;
+};
+
+}  // namespace Template
