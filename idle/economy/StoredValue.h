@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "data/storage/PreferenceStoreHelper.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
