@@ -1,0 +1,81 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "yard/orders/OrderData.h"
+#include "yard/stations/Station.h"
+
+#include <vector>
+
+namespace Engine {
+class Image;
+}
+
+namespace Game {
+
+class DiegeticNotice;
+class OrderRules;
+class OrdersHUD;
+
+// The office with the notice board: it thinks of new orders, pins a note for each, and keeps them across
+// restarts. The registry's clock asks for new ones; the order menu shows them, and takes them off the board
+// when they are paid or dismissed.
+class ManagementStation : public Station {
+public:
+    using Items = std::vector<OrderData::OrderItemData>;
+
+    Event<DiegeticNotice&> NewOrderAdded;
+
+    void Init(IdleGameManager& gameManager) override;
+    void SaveData() override;
+    void LoadData() override;
+
+    void AddNewOrder();  // none when there is nothing yet that one could order
+    // The slot on the board, -1 for any; without items it thinks of some.
+    void AddOrder(int slot, Items items, bool isnew, bool isseen);
+
+    // In the order of the board, which SortOrders changes: first what can be handed in, and what pays more.
+    const std::vector<Ref<DiegeticNotice>>& OrderNotices() const { return m_OrderNotices; }
+    Ref<OrderData> GetOrderData(int position) const;
+    void SortOrders();
+    void OnOrderSeen(int position);
+    void RemoveOrder(const OrderData& order);
+
+    void SetFillAmount(float amount);  // how near the next orders are, from 0 to 1
+    void OpenMenu();
+
+protected:
+    void Frame() override;
+
+private:
+    FIELDS(Station, m_Noticeboard, m_DiegeticNoticePrefab, m_NewNoteIconColor, m_SeenNoteIconColor,
+           m_ActionNoteIconColor, m_NoticeBoardEdge, m_UpperDistanceFromBoard, m_BoardAngle,
+           m_AngleOffsetLimit, m_OrdersRank, m_NoticeRefreshTime, m_MaxSlotsPerRank, ordersHUD,
+           ordersClockSprite)
+
+    Items CreateOrderItemsArray() const;
+    Items LoadItems(int position) const;
+    DiegeticNotice& AddDiegeticNotice(const Ref<OrderData>& order, int slot);
+    int GetSlot() const;
+    void ClearNotices();
+    void UpdateNotices();
+    bool IsComplete(const DiegeticNotice& notice) const;
+
+    Ref<Transform> m_Noticeboard;  // nothing else stands below it
+    Ref<DiegeticNotice> m_DiegeticNoticePrefab;
+    Colour m_NewNoteIconColor, m_SeenNoteIconColor;
+    Colour m_ActionNoteIconColor;            // it can be handed in
+    float m_NoticeBoardEdge = 1.5f;          // half the width of the row
+    float m_UpperDistanceFromBoard = -0.1f;  // of a note, along the board's z
+    float m_BoardAngle = -10.0f;
+    float m_AngleOffsetLimit = 7.0f;  // notes hang a little askew
+    float m_OrdersRank = 3.0f;        // the height of the row
+    float m_NoticeRefreshTime = 1.0f;
+    int m_MaxSlotsPerRank = 9;
+    Ref<OrdersHUD> ordersHUD;
+    Ref<Image> ordersClockSprite;
+
+    std::vector<Ref<DiegeticNotice>> m_OrderNotices;
+    float m_NoticeRefreshTimer = 0.0f;
+};
+
+}  // namespace Game

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+
+#include <string>
+
+namespace Engine {
+class Image;
+class Label;
+class Sprite;
+}  // namespace Engine
+
+namespace Game {
+
+class PartData;
+
+// The picture of an item above whoever takes it out or makes it. A rim fills as the work goes on. It appears
+// by a tween of its own, which plays when its object is switched on: whoever shows it switches it on, then
+// calls Init.
+class UIProgressIcon : public EngineBehaviour {
+public:
+    void Init(const PartData& part, int qty, bool reset = true);
+
+    // Both tell whether the work is done. The icon of a single unit then hides itself; one of several waits
+    // for the next unit.
+    bool AddProgress(float progress);
+    bool SetProgress(float progress);
+
+    float Fill() const;  // from 0 to 1
+    void AddFill(float amount) { SetFill(Fill() + amount); }
+    void SetFill(float amount);
+    void ResetFill() { SetFill(0.0f); }
+    virtual void Hide();
+
+    const Ref<Sprite>& Icon() const;
+    void SetIcon(const Ref<Sprite>& icon);
+    Colour FillColor() const;
+    void SetFillColor(const Colour& color);
+    Colour BackgroundColor() const;
+    void SetBackgroundColor(const Colour& color);
+
+private:
+    FIELDS(EngineBehaviour, m_BGImage, m_FillImage, m_IconImage, m_QtyLabel)
+
+    Ref<Image> m_BGImage, m_FillImage, m_IconImage;
+    Ref<Label> m_QtyLabel;
+    int m_Qty = 0;
+};
+
+}  // namespace Game
