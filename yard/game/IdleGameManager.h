@@ -1,9 +1,7 @@
 #pragma once
 
-#include "core/Namespaces.h"
-#include "core/managers/Manager.h"
 #include "engine/running/Routine.h"
-#include "idle/balancing/IdleUpgrade.h"
+#include "idle/economy/IdleTemplateGameManager.h"
 #include "yard/cars/Car.h"
 #include "yard/items/AreaId.h"
 #include "yard/items/MaterialType.h"
@@ -18,9 +16,7 @@ class Camera;
 
 namespace Template {
 class MetaDataStorageIdleCar;
-class MetaDataStorageIdleItemData;
-class MetaDataStorageIdleOrdersController;
-}  // namespace Template
+}
 
 namespace Game {
 
@@ -34,7 +30,7 @@ class OrderData;
 class Station;
 
 // The scrap yard's game manager: brings the yard up, keeps its state, and does what the player decides.
-class IdleGameManager : public Manager {
+class IdleGameManager : public IdleTemplateGameManager {
 public:
     Ref<DataManager> dataManager;     // null until the yard has loaded
     bool showingStationMenu = false;  // the camera ignores taps
@@ -44,6 +40,8 @@ public:
     const Ref<GameMenuController>& GetGameMenuController() const { return m_GameMenuController; }
 
     float GetDeliveryRate() const;  // seconds between two cars
+    double Volume() const override;
+    void ToasterOrderClicked() override;
 
     // ---- Stored yard state
 
@@ -67,6 +65,7 @@ public:
     const Ref<Car>& TargetCar() const { return targetCar; }  // on the crane's hook, or about to be
     bool SelectCar(Car& car);                                // and opens its menu; false: it cannot be chosen
     void DeselectCar();
+    using IdleTemplateGameManager::OpenMenu;
     void OpenMenu(std::string_view menuId, int id = 0);
     bool CanBreak() const;
     bool CanScrap() const;
@@ -81,6 +80,7 @@ public:
 
     int GetStationUpgradeLevel(const Station& station, IdleUpgrade upgrade) const;
     double GetStationUpgradeCost(const Station& station, IdleUpgrade upgrade) const;  // 0: fully upgraded
+    using IdleTemplateGameManager::Upgrade;
     void Upgrade(Station& station, IdleUpgrade upgrade);
     void Upgrade(IdleUpgrade upgrade);
     double GetStationUnlockCost(AreaId areaID) const;
@@ -115,12 +115,13 @@ public:
     void OnDeactivate() override;
 
 protected:
+    void SetupScene(IScene& scene) override;
     void TurnedOn() override;
     void TurnedOff() override;
     void Frame() override;
 
 private:
-    FIELDS(Manager)
+    FIELDS(IdleTemplateGameManager)
     CALLS(SetInitialised)
     void SetInitialised() { m_Initialised = true; }
 
@@ -148,7 +149,6 @@ private:
     Car& LetGoOfCar();
 
     bool IsBought(AreaId area) const;
-    const std::vector<Ref<MetaDataStorageIdleOrdersController>>& OrderLevels() const;
     const MetaDataStorageIdleOrdersController& OrderLevel() const;
     const MetaDataStorageIdleItemData* FindItem(std::string_view name) const;
 
@@ -158,7 +158,6 @@ private:
     Ref<GameMenuController> m_GameMenuController;
     std::vector<Ref<ExtractionWorker>> extractionWorkers;
     std::vector<Ref<MetaDataStorageIdleCar>> carTypes;
-    mutable std::vector<Ref<MetaDataStorageIdleOrdersController>> m_orderLevels;
 
     Ref<Car> m_SelectedCar;
     Ref<Car> targetCar;
