@@ -33,7 +33,7 @@ HeadlessTime::~HeadlessTime() {
     munmap(m_passed, sizeof(double));
 }
 
-Engine::Moment HeadlessTime::Read() {
+Moment HeadlessTime::Read() {
     return {.real = *m_passed, .utc = FixedDate + *m_passed, .sinceBoot = *m_passed};
 }
 

@@ -1,5 +1,6 @@
 #include "app/Options.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Error.h"
 
 #include <fmt/format.h>
@@ -18,7 +19,7 @@ Number ReadNumber(std::string_view text) {
     const char* const end = text.data() + text.size();
     const auto [stop, error] = std::from_chars(text.data(), end, number);
     if (error != std::errc() || stop != end || !(number >= 0))
-        throw Engine::ArgumentError(fmt::format("\"{}\" is no number that can be used here", text));
+        throw ArgumentError(fmt::format("\"{}\" is no number that can be used here", text));
     return number;
 }
 
@@ -59,14 +60,13 @@ Options Options::Read(int count, char** texts) {
     int index = 0;
     for (int found; (found = getopt_long(count, texts, ":", names.data(), &index)) != -1;) {
         if (found == ':')
-            throw Engine::ArgumentError(fmt::format("{} needs a value", texts[optind - 1]));
+            throw ArgumentError(fmt::format("{} needs a value", texts[optind - 1]));
         if (found != 0)
-            throw Engine::ArgumentError(
-                fmt::format("There is no option {}; --help lists them", texts[optind - 1]));
+            throw ArgumentError(fmt::format("There is no option {}; --help lists them", texts[optind - 1]));
         KnownOptions[index].set(options, optarg);
     }
     if (optind < count)
-        throw Engine::ArgumentError(
+        throw ArgumentError(
             fmt::format("There is no use for \"{}\"; --help lists the options", texts[optind]));
     return options;
 }

@@ -23,10 +23,10 @@ namespace {
 constexpr double HeadlessFrame = 0.05;
 
 // Base classes come before those that derive from them.
-void RegisterClasses(Engine::Classes& classes) {
-    Corvane::RegisterCoreClasses(classes);
-    Corvane::RegisterDataClasses(classes);
-    Template::RegisterIdleClasses(classes);
+void RegisterClasses(Classes& classes) {
+    RegisterCoreClasses(classes);
+    RegisterDataClasses(classes);
+    RegisterIdleClasses(classes);
     RegisterYardClasses(classes);
 }
 
@@ -36,11 +36,11 @@ Program::Program(const Options& options) {
     std::string dataFolder = options.dataFolder;
     if (dataFolder.empty()) {
         // A run without a window has times of its own, and must not meet what the player has earned.
-        dataFolder = Engine::Folders::UsersData() + (options.headless ? "/headless" : "/player");
+        dataFolder = Folders::UsersData() + (options.headless ? "/headless" : "/player");
     }
     std::filesystem::create_directories(dataFolder);
 
-    Engine::Surroundings given;
+    Surroundings given;
     given.dataFolder = dataFolder;
     given.seed = options.seed;
     given.headless = options.headless;
@@ -50,9 +50,9 @@ Program::Program(const Options& options) {
         m_headlessTime = time.get();
         given.time = std::move(time);
     }
-    m_runtime = std::make_unique<Engine::Runtime>(std::move(given));
-    Corvane::TableReader::AddTo(*m_runtime);
-    Engine::Font::Default()->Face(false, false);  // without it nothing can be read: better told now
+    m_runtime = std::make_unique<Runtime>(std::move(given));
+    TableReader::AddTo(*m_runtime);
+    Font::Default()->Face(false, false);  // without it nothing can be read: better told now
     m_firstScene = m_runtime->GetScenes().Load(options.scene);
 }
 

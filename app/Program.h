@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/running/Runtime.h"
 
 #include <memory>
@@ -22,14 +23,14 @@ public:
 
     // One frame. Without a window, a twentieth of a second passes before it.
     void Step();
-    Engine::Runtime& GetRuntime() { return *m_runtime; }
+    Runtime& GetRuntime() { return *m_runtime; }
 
 private:
     void PauseWhileMinimised();
 
     HeadlessTime* m_headlessTime = nullptr;  // none: there is a window
-    std::unique_ptr<Engine::Runtime> m_runtime;
-    std::shared_ptr<Engine::SceneLoad> m_firstScene;
+    std::unique_ptr<Runtime> m_runtime;
+    std::shared_ptr<SceneLoad> m_firstScene;
 };
 
 }  // namespace Game

@@ -33,12 +33,12 @@ void WalkAbout(benchmark::State& state) {
     for (int car = 0; car < 20; ++car) {
         cars.push_back(&CreateObject("Car").Add<Obstacle>());
         cars.back()->SetBox({0, 0.75f, 0}, {1.9f, 1.5f, 4.2f});
-        cars.back()->Place().SetPosition(somewhere());
+        cars.back()->GetTransform().SetPosition(somewhere());
     }
     std::vector<Agent*> agents;
     for (int agent = 0; agent < state.range(0); ++agent) {
         agents.push_back(&CreateObject("Worker").Add<Agent>());
-        agents.back()->Place().SetPosition(somewhere());
+        agents.back()->GetTransform().SetPosition(somewhere());
         agents.back()->SetRadius(0.35f);
     }
 
@@ -46,7 +46,7 @@ void WalkAbout(benchmark::State& state) {
     for (auto _ : state) {
         if (frame++ % 60 == 0) {
             for (int car = 0; car < 3; ++car)
-                cars[random() % cars.size()]->Place().SetPosition(somewhere());
+                cars[random() % cars.size()]->GetTransform().SetPosition(somewhere());
         }
         for (Agent* agent : agents) {
             if (agent->HasArrived(0.3f))

@@ -20,10 +20,10 @@ class FullYard {
 public:
     explicit FullYard(int shapes) : m_game(InAWindow()) {
         SceneObject& sun = CreateObject("Sun");
-        sun.Place().SetEuler({50.0f, 150.0f, 0.0f});
+        sun.GetTransform().SetEuler({50.0f, 150.0f, 0.0f});
         sun.Add<Light>();
         SceneObject& eye = CreateObject("Camera");
-        eye.Place().SetPose({0.0f, 32.0f, 27.0f}, FromEuler({50.0f, 180.0f, 0.0f}));
+        eye.GetTransform().SetPose({0.0f, 32.0f, 27.0f}, FromEuler({50.0f, 180.0f, 0.0f}));
         camera = &eye.Add<Camera>();
         camera->SetFieldOfView(40.0f);
         Add(Shape::Box, {0.0f, -0.5f, 0.0f}, {400.0f, 1.0f, 400.0f});
@@ -46,7 +46,7 @@ private:
     }
     static void Add(Shape shape, const Vector3& position, const Vector3& size) {
         SceneObject& object = CreateObject("Shape");
-        object.Place().SetPosition(position);
+        object.GetTransform().SetPosition(position);
         ShapeRenderer& renderer = object.Add<ShapeRenderer>();
         renderer.SetShape(shape);
         renderer.SetSize(size);

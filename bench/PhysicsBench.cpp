@@ -18,12 +18,12 @@ void CarOnAHook(benchmark::State& state) {
     CreateObject("Ground").Add<BoxCollider>().SetBox({0, -0.5f, 0}, {400, 1, 400});
     for (int index = 0; index < state.range(0); ++index) {
         SceneObject& building = CreateObject("Building");
-        building.Place().SetPosition({index % 10 * 6, 2, index / 10 * 6});
+        building.GetTransform().SetPosition({index % 10 * 6, 2, index / 10 * 6});
         building.Add<BoxCollider>().SetBox({}, {4, 4, 4});
     }
     const auto addCar = [](const Vector3& position) -> RigidBody& {
         SceneObject& car = CreateObject("Car");
-        car.Place().SetPosition(position);
+        car.GetTransform().SetPosition(position);
         SceneObject& model = CreateObject("TapBox", &car);
         BoxCollider& box = model.Add<BoxCollider>();
         box.SetBox({0, 0.8f, 0}, {2, 1.6f, 4.4f});
@@ -35,12 +35,12 @@ void CarOnAHook(benchmark::State& state) {
     RigidBody& hook = CreateObject("Hook").Add<RigidBody>();
     hook.SetKinematic(true);
     RigidBody& car = addCar({0, 1.4f, 0});
-    HingeJoint& joint = car.Holder().Add<HingeJoint>();
+    HingeJoint& joint = car.GetSceneObject().Add<HingeJoint>();
     joint.SetHinge({0, 2.6f, 0}, {1, 0, 0});
     joint.Connect(&hook);
 
     for (auto _ : state) {
-        hook.Place().SetPosition(hook.Place().Position() + Vector3{0.01f, 0, 0});
+        hook.GetTransform().SetPosition(hook.GetTransform().Position() + Vector3{0.01f, 0, 0});
         game.Step(0.05);
     }
 }

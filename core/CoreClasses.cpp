@@ -20,7 +20,7 @@
 
 namespace Corvane {
 
-void RegisterCoreClasses(Engine::Classes& classes) {
+void RegisterCoreClasses(Classes& classes) {
     classes.Add<EngineBehaviour>("Corvane.EngineWrapper.EngineBehaviour").Implements<IDebugLogType>();
     classes.Add<ExtendedSerialisationBehaviour>("Corvane.ExtendedSerialisationBehaviour");
     classes.Add<HorizontalFov>("Corvane.HorizontalFov");

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/Namespaces.h"
+
 namespace Engine {
 class Classes;
 }
@@ -7,6 +9,6 @@ class Classes;
 namespace Corvane {
 
 // The classes of the framework's core, bases first.
-void RegisterCoreClasses(Engine::Classes& classes);
+void RegisterCoreClasses(Classes& classes);
 
 }  // namespace Corvane

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/IDebugLogType.h"
+#include "core/Namespaces.h"
 #include "core/updates/UpdatedObject.h"
 #include "engine/objects/AssetObject.h"
 
@@ -10,7 +11,7 @@ namespace Corvane {
 
 // The base of every asset object of the framework and the game: tables, rows, data nodes, configurations. It
 // can be called on each pass (see UpdatedObject), from its TurnedOn hook until it is disposed or destroyed.
-class EngineAssetObject : public Engine::AssetObject, public UpdatedObject, public IDebugLogType {
+class EngineAssetObject : public AssetObject, public UpdatedObject, public IDebugLogType {
 public:
     virtual void Dispose() { EndUpdates(); }
     std::string ToString() const;  // "[" + class name + "]"

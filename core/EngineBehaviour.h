@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/IDebugLogType.h"
+#include "core/Namespaces.h"
 #include "core/updates/UpdatedObject.h"
 #include "engine/objects/Component.h"
 
@@ -9,7 +10,7 @@ namespace Corvane {
 // The base of every component of the framework and the game. Beside the engine's hooks it can be called on
 // each pass (see UpdatedObject), from the Created hook on until it is destroyed. Whoever overrides Created,
 // Destroyed or Quitting calls the base.
-class EngineBehaviour : public Engine::Component, public UpdatedObject, public IDebugLogType {
+class EngineBehaviour : public Component, public UpdatedObject, public IDebugLogType {
 public:
     void UnregisterForUpdate(UpdateType updateType) override;
     bool isQuittingApplication() const { return m_isQuitting; }

@@ -14,11 +14,11 @@
 namespace Corvane {
 
 std::string TypeHelper::FullName(const std::type_info& type) {
-    if (Engine::IsRunning()) {
-        if (const Engine::ClassInfo* info = Engine::Current().GetClasses().Find(type))
+    if (IsRunning()) {
+        if (const ClassInfo* info = Current().GetClasses().Find(type))
             return info->FullName();
     }
-    return Engine::Replaced(Engine::ReadableName(type), "::", ".");
+    return Replaced(ReadableName(type), "::", ".");
 }
 
 std::string TypeHelper::ShortName(const std::type_info& type) {
@@ -29,7 +29,7 @@ std::string TypeHelper::ShortName(const std::type_info& type) {
 
 namespace {
 
-std::string TextOf(const Engine::Json& json) {
+std::string TextOf(const Json& json) {
     if (json.is_string())
         return json.get<std::string>();
     if (json.is_null())
@@ -44,33 +44,31 @@ std::string TextOf(const Engine::Json& json) {
 
 }  // namespace
 
-std::string TypeHelper::GetStringForSerialisableData(const Engine::Object& value) {
+std::string TypeHelper::GetStringForSerialisableData(const Object& value) {
     std::string text = "[" + value.GetClass().Name();
     const char* separator = ": ";
-    for (const Engine::ClassInfo::Field* field : TypeExtensions::GetSerialisableFields(value.GetClass())) {
-        const Engine::Json json = Engine::WriteField(*field->type, field->In(value));
+    for (const ClassInfo::Field* field : TypeExtensions::GetSerialisableFields(value.GetClass())) {
+        const Json json = WriteField(*field->type, field->In(value));
         text += separator + field->name + "=" + (json.is_string() ? "'" + TextOf(json) + "'" : TextOf(json));
         separator = ", ";
     }
     return text + "]";
 }
 
-Engine::Ref<Engine::AssetObject> TypeHelper::InvokeConstructor(std::string_view classNameWithNamespace) {
-    const Engine::ClassInfo* type = Engine::Current().GetClasses().Find(classNameWithNamespace);
+Ref<AssetObject> TypeHelper::InvokeConstructor(std::string_view classNameWithNamespace) {
+    const ClassInfo* type = Current().GetClasses().Find(classNameWithNamespace);
     if (!type)
-        throw Engine::ArgumentError("There is no class " + std::string(classNameWithNamespace));
-    return Engine::Ref<Engine::AssetObject>(Engine::CreateAsset(*type));
+        throw ArgumentError("There is no class " + std::string(classNameWithNamespace));
+    return Ref<AssetObject>(CreateAsset(*type));
 }
 
-void TypeHelper::InvokeMethod(Engine::Object& target, std::string_view methodName,
-                              const Engine::Value& argument) {
-    Engine::FindCall(target, methodName).make(target, argument);
+void TypeHelper::InvokeMethod(Object& target, std::string_view methodName, const Value& argument) {
+    FindCall(target, methodName).make(target, argument);
 }
 
-const TypeImplementationHandler& TypeHelper::AcquireConcreteClassHandler(
-    const Engine::ClassInfo& typeToImplement) {
-    using Handlers = std::map<Engine::TypeKey, TypeImplementationHandler>;
-    Handlers& known = Engine::Current().Keep<Handlers>();
+const TypeImplementationHandler& TypeHelper::AcquireConcreteClassHandler(const ClassInfo& typeToImplement) {
+    using Handlers = std::map<TypeKey, TypeImplementationHandler>;
+    Handlers& known = Current().Keep<Handlers>();
     const auto found = known.find(typeToImplement.Key());
     if (found != known.end())
         return found->second;

@@ -22,15 +22,13 @@ public:
         return "[" + ShortName(typeid(value)) + "]";
     }
     // With the values of its fields, for a log: "[Timer: duration=5, name='Crane']".
-    static std::string GetStringForSerialisableData(const Engine::Object& value);
+    static std::string GetStringForSerialisableData(const Object& value);
 
     // An asset object of the class with that full name; an error when there is none.
-    static Engine::Ref<Engine::AssetObject> InvokeConstructor(std::string_view classNameWithNamespace);
+    static Ref<AssetObject> InvokeConstructor(std::string_view classNameWithNamespace);
     // One of the operations that the target's class names for others.
-    static void InvokeMethod(Engine::Object& target, std::string_view methodName,
-                             const Engine::Value& argument = {});
-    static const TypeImplementationHandler& AcquireConcreteClassHandler(
-        const Engine::ClassInfo& typeToImplement);
+    static void InvokeMethod(Object& target, std::string_view methodName, const Value& argument = {});
+    static const TypeImplementationHandler& AcquireConcreteClassHandler(const ClassInfo& typeToImplement);
 };
 
 }  // namespace Corvane

@@ -19,7 +19,7 @@
 
 namespace Corvane {
 
-void RegisterDataClasses(Engine::Classes& classes) {
+void RegisterDataClasses(Classes& classes) {
     classes.Add<ApplicationConfiguration>("Corvane.Helper.ApplicationConfiguration");
     classes.Add<ScreenCaptureManager>("Corvane.ScreenCaptureManager");
     classes.Add<AssetMappingStorage>("Corvane.Utilities.AssetManagement.AssetMappingStorage");

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/Namespaces.h"
+
 namespace Engine {
 class Classes;
 }
@@ -7,6 +9,6 @@ class Classes;
 namespace Corvane {
 
 // The classes of tables, texts, files and what else is stored; those of the core come before them.
-void RegisterDataClasses(Engine::Classes& classes);
+void RegisterDataClasses(Classes& classes);
 
 }  // namespace Corvane

@@ -21,7 +21,7 @@
 
 namespace Template {
 
-void RegisterIdleClasses(Engine::Classes& classes) {
+void RegisterIdleClasses(Classes& classes) {
     classes.Add<MetaDataStorageNodeIdle>("Template.MetaDataStorageNodeIdle");
     classes.Add<MetaDataStorageIdleAsset>("Template.MetaDataStorageIdleAsset");
     classes.Add<MetaDataStorageIdle>("Template.MetaDataStorageIdle");

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "core/Namespaces.h"
+
 namespace Engine {
 class Classes;
 }
 
 namespace Template {
 
-void RegisterIdleClasses(Engine::Classes& classes);
+void RegisterIdleClasses(Classes& classes);
 
 }  // namespace Template

@@ -17,7 +17,7 @@
 
 namespace Game {
 
-void RegisterYardClasses(Engine::Classes& classes) {
+void RegisterYardClasses(Classes& classes) {
     classes.Add<PartData>("Game.PartData");
     classes.Add<RawMaterialObject>("Game.RawMaterialObject");
     classes.Add<WindowData>("Game.WindowData");

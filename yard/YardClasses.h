@@ -1,11 +1,13 @@
 #pragma once
 
+#include "core/Namespaces.h"
+
 namespace Engine {
 class Classes;
 }
 
 namespace Game {
 
-void RegisterYardClasses(Engine::Classes& classes);
+void RegisterYardClasses(Classes& classes);
 
 }  // namespace Game

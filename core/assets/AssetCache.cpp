@@ -6,8 +6,8 @@
 
 namespace Corvane {
 
-Engine::Ref<AssetCache> AssetCache::Create(Initialiser& initialiser) {
-    const auto cache = Engine::CreateAsset<AssetCache>();
+Ref<AssetCache> AssetCache::Create(Initialiser& initialiser) {
+    const auto cache = CreateAsset<AssetCache>();
     cache->assetManager = initialiser.GetManager<AssetManager>();
     return cache;
 }
@@ -35,7 +35,7 @@ AssetManager::Parent AssetCache::LoadAssets(AssetNameGathering assetNames,
     return loadHandle;
 }
 
-Engine::Object* AssetCache::Find(const std::string& assetName) const {
+Object* AssetCache::Find(const std::string& assetName) const {
     const auto found = assetsByName.find(assetName);
     return found == assetsByName.end() ? nullptr : found->second.Get();
 }

@@ -19,22 +19,22 @@ public:
     // None when it is not there, or has been destroyed; an error when it is of another class.
     template <class T>
     T* TryGetAsset(const std::string& assetName) const {
-        Engine::Object* asset = Find(assetName);
+        Object* asset = Find(assetName);
         T* typed = dynamic_cast<T*>(asset);
         if (asset && !typed)
-            throw Engine::InvalidCast("The asset \"" + assetName + "\" is of another class");
+            throw InvalidCast("The asset \"" + assetName + "\" is of another class");
         return typed;
     }
     template <class T>
     T* GetAsset(const std::string& assetName) const {
         if (!Contains(assetName))
-            throw Engine::KeyNotFound("The asset \"" + assetName + "\" is not loaded");
+            throw KeyNotFound("The asset \"" + assetName + "\" is not loaded");
         return TryGetAsset<T>(assetName);
     }
     // Of a template.
     template <class T>
     T* GetComponent(const std::string& assetName) const {
-        const auto* prefab = GetAsset<Engine::SceneObject>(assetName);
+        const auto* prefab = GetAsset<SceneObject>(assetName);
         return prefab ? prefab->Get<T>() : nullptr;
     }
     template <class T>
@@ -43,13 +43,13 @@ public:
     }
 
 protected:
-    virtual Engine::Object* Find(const std::string& assetName) const = 0;
+    virtual Object* Find(const std::string& assetName) const = 0;
 };
 
 // Keeps assets by name, until it is reset.
 class AssetCache : public EngineAssetObject, public IAssetCacheQuerying {
 public:
-    static Engine::Ref<AssetCache> Create(Initialiser& initialiser);
+    static Ref<AssetCache> Create(Initialiser& initialiser);
 
     // Loads those of the names that are not there yet.
     AssetManager::Parent LoadAssets(AssetNameGathering assetNames,
@@ -60,12 +60,12 @@ public:
     void Dispose() override;
 
 protected:
-    Engine::Object* Find(const std::string& assetName) const override;
+    Object* Find(const std::string& assetName) const override;
 
 private:
     FIELDS(EngineAssetObject)
 
-    Engine::BackRef<AssetManager> assetManager;
+    BackRef<AssetManager> assetManager;
     AssetManager::Parent loadHandle;  // none: nothing loads
     int m_resets = 0;
     AssetsByName assetsByName;

@@ -12,21 +12,21 @@ using AssetLoader = AssetManager::AssetLoader;
 
 void AssetLoader::SetParent(const Parent& parentHandle) {
     if (parent)
-        throw Engine::InvalidOperation("Parent has already been set");
+        throw InvalidOperation("Parent has already been set");
     if (!parentHandle)
         return;
     const auto loader = std::dynamic_pointer_cast<AssetLoader>(parentHandle);
     if (!loader)
-        throw Engine::InvalidCast("The parent is no handle of the asset manager");
+        throw InvalidCast("The parent is no handle of the asset manager");
     if (loader->referenceCount == 0)
-        throw Engine::InvalidOperation("Parent has already finalised");
+        throw InvalidOperation("Parent has already finalised");
     parent = loader;
     ++parent->referenceCount;
 }
 
 void AssetLoader::FinaliseOne() {
     if (referenceCount == 0)
-        throw Engine::InvalidOperation("Reference count error");
+        throw InvalidOperation("Reference count error");
     if (--referenceCount > 0)
         return;
     const std::shared_ptr<AssetLoader> held = shared_from_this();
@@ -111,18 +111,17 @@ void AssetLoader::Fail(const std::string& kind, const std::string& name) {
 
 // ---- Loads
 
-void ResourceAssetLoader::Load(const std::string& assetName, Engine::TypeKey type,
-                               DefaultAsynchronousOperationOf<Engine::Object*> operation) {
+void ResourceAssetLoader::Load(const std::string& assetName, TypeKey type,
+                               DefaultAsynchronousOperationOf<Object*> operation) {
     GetManager()->StartRoutine(Wait(std::static_pointer_cast<ResourceAssetLoader>(shared_from_this()),
                                     assetName, type, std::move(operation)));
 }
 
-Engine::Routine ResourceAssetLoader::Wait(std::shared_ptr<ResourceAssetLoader> self, std::string assetName,
-                                          Engine::TypeKey type,
-                                          DefaultAsynchronousOperationOf<Engine::Object*> operation) {
-    const std::shared_ptr<Engine::AssetLoad> load = Engine::Current().GetResources().Ask(assetName, type);
+Routine ResourceAssetLoader::Wait(std::shared_ptr<ResourceAssetLoader> self, std::string assetName,
+                                  TypeKey type, DefaultAsynchronousOperationOf<Object*> operation) {
+    const std::shared_ptr<AssetLoad> load = Current().GetResources().Ask(assetName, type);
     co_await load;
-    const Engine::Ref<Engine::Object> asset = load->GetAsset();
+    const Ref<Object> asset = load->GetAsset();
     if (asset)
         self->Complete([&] { operation.OnComplete(asset.Get()); });
     else
@@ -147,17 +146,17 @@ void SceneAssetLoader::Abort() {
 
 // The handle may hold what is handed to it, and with it whoever holds the handle: it knows this loader
 // weakly.
-void BundleAssetLoader::Load(IAssetBundles& bundles, const std::string& assetName, Engine::TypeKey type,
-                             DefaultAsynchronousOperationOf<Engine::Object*> operation) {
-    const Engine::ClassInfo* wanted = Engine::Current().GetClasses().FindKey(type);
+void BundleAssetLoader::Load(IAssetBundles& bundles, const std::string& assetName, TypeKey type,
+                             DefaultAsynchronousOperationOf<Object*> operation) {
+    const ClassInfo* wanted = Current().GetClasses().FindKey(type);
     DebugLogging::Log<AssetManager>("Loading asset type: " + (wanted ? wanted->Name() : "Object") +
                                     ": named: " + assetName);
     const auto report = [weak = weak_from_this()](const auto& outcome) {
         if (const auto self = std::static_pointer_cast<BundleAssetLoader>(weak.lock()))
             outcome(*self);
     };
-    DefaultAsynchronousOperationOf<Engine::Object*> ends;
-    ends.completionAction.Add([report, operation](Engine::Object* asset) mutable {
+    DefaultAsynchronousOperationOf<Object*> ends;
+    ends.completionAction.Add([report, operation](Object* asset) mutable {
         report([&](BundleAssetLoader& self) { self.Complete([&] { operation.OnComplete(asset); }); });
     });
     ends.failedAction.Add(
@@ -179,9 +178,9 @@ void GroupAssetLoader::Load(DefaultAsynchronousOperation operation) {
         Wait(std::static_pointer_cast<GroupAssetLoader>(shared_from_this()), std::move(operation)));
 }
 
-Engine::Routine GroupAssetLoader::Wait(std::shared_ptr<GroupAssetLoader> self,
-                                       DefaultAsynchronousOperation operation) {
-    co_await Engine::NextFrame();
+Routine GroupAssetLoader::Wait(std::shared_ptr<GroupAssetLoader> self,
+                               DefaultAsynchronousOperation operation) {
+    co_await NextFrame();
     self->Complete([&] { operation.OnComplete(); });
 }
 

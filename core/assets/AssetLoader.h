@@ -41,13 +41,11 @@ private:
 // From the engine's resources.
 class ResourceAssetLoader : public AssetManager::AssetLoader {
 public:
-    void Load(const std::string& assetName, Engine::TypeKey type,
-              DefaultAsynchronousOperationOf<Engine::Object*> operation);
+    void Load(const std::string& assetName, TypeKey type, DefaultAsynchronousOperationOf<Object*> operation);
 
 private:
-    static Engine::Routine Wait(std::shared_ptr<ResourceAssetLoader> self, std::string assetName,
-                                Engine::TypeKey type,
-                                DefaultAsynchronousOperationOf<Engine::Object*> operation);
+    static Routine Wait(std::shared_ptr<ResourceAssetLoader> self, std::string assetName, TypeKey type,
+                        DefaultAsynchronousOperationOf<Object*> operation);
 };
 
 // Through the scene manager.
@@ -65,8 +63,8 @@ private:
 // From a downloaded bundle.
 class BundleAssetLoader : public AssetManager::AssetLoader {
 public:
-    void Load(IAssetBundles& bundles, const std::string& assetName, Engine::TypeKey type,
-              DefaultAsynchronousOperationOf<Engine::Object*> operation);
+    void Load(IAssetBundles& bundles, const std::string& assetName, TypeKey type,
+              DefaultAsynchronousOperationOf<Object*> operation);
 
     bool Cancel() override;
 
@@ -79,8 +77,7 @@ public:
     void Load(DefaultAsynchronousOperation operation);
 
 private:
-    static Engine::Routine Wait(std::shared_ptr<GroupAssetLoader> self,
-                                DefaultAsynchronousOperation operation);
+    static Routine Wait(std::shared_ptr<GroupAssetLoader> self, DefaultAsynchronousOperation operation);
 };
 
 }  // namespace Corvane

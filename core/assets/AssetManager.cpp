@@ -49,7 +49,7 @@ void HandFailures(const Operation& operation, AssetManager::AssetLoader& loader)
 
 void RequireName(const std::string& name) {
     if (name.empty()) {
-        throw Engine::InvalidOperation(
+        throw InvalidOperation(
             "Cannot pass a null or empty file name to Load/Clone. Use CreateAssetLoadGroup if a handle is "
             "required");
     }
@@ -58,9 +58,9 @@ void RequireName(const std::string& name) {
 
 }  // namespace
 
-AssetManager::Parent AssetManager::Load(const std::string& assetName, Engine::TypeKey type,
-                                        AnyOperation operation, const Parent& parentHandle,
-                                        Finalise finaliseAction, bool persistDeactivate) {
+AssetManager::Parent AssetManager::Load(const std::string& assetName, TypeKey type, AnyOperation operation,
+                                        const Parent& parentHandle, Finalise finaliseAction,
+                                        bool persistDeactivate) {
     RequireName(assetName);
     if (IsAssetBundleAsset(assetName)) {
         const auto loader =
@@ -82,7 +82,7 @@ AssetManager::Parent AssetManager::LoadAssetScene(const std::string& sceneName,
                                                   bool persistDeactivate) {
     RequireName(sceneName);
     if (IsAssetBundleAsset(sceneName))
-        throw Engine::NotImplemented("Asset bundle loading is not yet implemented");
+        throw NotImplemented("Asset bundle loading is not yet implemented");
     const auto loader =
         CreateLoader<SceneAssetLoader>(parentHandle, std::move(finaliseAction), persistDeactivate);
     HandFailures(operation, *loader);

@@ -29,8 +29,8 @@ public:
     virtual ~IAssetBundles() = default;
     virtual bool Ready() const = 0;
     virtual bool ContainsAsset(const std::string& assetName) const = 0;
-    virtual std::shared_ptr<IHandle> LoadAsset(const std::string& assetName, Engine::TypeKey type,
-                                               DefaultAsynchronousOperationOf<Engine::Object*> operation) = 0;
+    virtual std::shared_ptr<IHandle> LoadAsset(const std::string& assetName, TypeKey type,
+                                               DefaultAsynchronousOperationOf<Object*> operation) = 0;
 };
 
 // Loads assets and scenes by name. Each request reports one outcome to its operation, in a later frame, and
@@ -45,22 +45,21 @@ public:
     class AssetLoader;
 
     template <class T>
-    Parent LoadAsset(const std::string& assetName, DefaultAsynchronousOperationOf<Engine::Ref<T>> operation,
+    Parent LoadAsset(const std::string& assetName, DefaultAsynchronousOperationOf<Ref<T>> operation,
                      const Parent& parentHandle = nullptr, Finalise finaliseAction = {},
                      bool persistDeactivate = false) {
-        return Load(assetName, Engine::KeyOf<T>(), Untyped<T>(std::move(operation)), parentHandle,
+        return Load(assetName, KeyOf<T>(), Untyped<T>(std::move(operation)), parentHandle,
                     std::move(finaliseAction), persistDeactivate);
     }
     // Completes with a copy of its own, never with the asset itself.
     template <class T>
-    Parent CloneAsset(const std::string& assetName, DefaultAsynchronousOperationOf<Engine::Ref<T>> operation,
+    Parent CloneAsset(const std::string& assetName, DefaultAsynchronousOperationOf<Ref<T>> operation,
                       const Parent& parentHandle = nullptr, Finalise finaliseAction = {},
                       bool persistDeactivate = false) {
         auto completion = operation.completionAction;
         operation.completionAction = {};
-        operation.completionAction.Add([completion](Engine::Ref<T> asset) {
-            completion(asset ? Engine::Ref<T>(Engine::Copy(*asset)) : asset);
-        });
+        operation.completionAction.Add(
+            [completion](Ref<T> asset) { completion(asset ? Ref<T>(Copy(*asset)) : asset); });
         return LoadAsset<T>(assetName, std::move(operation), parentHandle, std::move(finaliseAction),
                             persistDeactivate);
     }
@@ -78,26 +77,26 @@ public:
 
 private:
     FIELDS(Manager)
-    using AnyOperation = DefaultAsynchronousOperationOf<Engine::Object*>;
+    using AnyOperation = DefaultAsynchronousOperationOf<Object*>;
 
     template <class T>
-    static AnyOperation Untyped(DefaultAsynchronousOperationOf<Engine::Ref<T>> operation) {
+    static AnyOperation Untyped(DefaultAsynchronousOperationOf<Ref<T>> operation) {
         AnyOperation any;
-        any.completionAction.Add([completion = operation.completionAction](Engine::Object* asset) {
-            completion(Engine::Ref<T>::To(Engine::BackRef<Engine::Object>(asset).GetIdentity()));
+        any.completionAction.Add([completion = operation.completionAction](Object* asset) {
+            completion(Ref<T>::To(BackRef<Object>(asset).GetIdentity()));
         });
         any.failedAction = operation.failedAction;
         any.exceptionAction = operation.exceptionAction;
         any.cancelAction = operation.cancelAction;
         return any;
     }
-    Parent Load(const std::string& assetName, Engine::TypeKey type, AnyOperation operation,
+    Parent Load(const std::string& assetName, TypeKey type, AnyOperation operation,
                 const Parent& parentHandle, Finalise finaliseAction, bool persistDeactivate);
     template <class TLoader>
     std::shared_ptr<TLoader> CreateLoader(const Parent& parentHandle, Finalise finaliseAction,
                                           bool persistDeactivate);
 
-    Engine::BackRef<SceneManager> m_sceneManager;
+    BackRef<SceneManager> m_sceneManager;
     IAssetBundles* assetBundles = nullptr;  // looked up at every activation
 };
 

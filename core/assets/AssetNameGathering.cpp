@@ -35,7 +35,7 @@ void AssetNameGathering::RemoveRange(const std::vector<std::string>& assetNamesT
 AssetManager::Parent AssetNameGathering::LoadAssets(
     AssetManager& assetManager, DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) const {
     if (assetNames.empty())
-        throw Engine::InvalidOperation("Must have assets in order to load them.");
+        throw InvalidOperation("Must have assets in order to load them.");
     const auto loaded = std::make_shared<AssetsByName>();
     AssetManager::Finalise finalise = [loaded, completion = callbacks.completionAction] {
         completion(*loaded);
@@ -44,13 +44,12 @@ AssetManager::Parent AssetNameGathering::LoadAssets(
     Log("LoadAssets()...");
     for (const std::string& name : assetNames) {
         Log("LoadAssets(): assetName=" + name);
-        DefaultAsynchronousOperationOf<Engine::Ref<Engine::Object>> operation(
-            [loaded, name](const Engine::Ref<Engine::Object>& asset) { loaded->emplace(name, asset); });
+        DefaultAsynchronousOperationOf<Ref<Object>> operation(
+            [loaded, name](const Ref<Object>& asset) { loaded->emplace(name, asset); });
         operation.failedAction = callbacks.failedAction;
         operation.exceptionAction = callbacks.exceptionAction;
         operation.cancelAction = callbacks.cancelAction;
-        last = assetManager.LoadAsset<Engine::Object>(name, std::move(operation), last,
-                                                      std::exchange(finalise, {}));
+        last = assetManager.LoadAsset<Object>(name, std::move(operation), last, std::exchange(finalise, {}));
     }
     Log("...done.");
     return last;

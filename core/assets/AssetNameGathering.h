@@ -8,7 +8,7 @@
 
 namespace Corvane {
 
-using AssetsByName = std::map<std::string, Engine::Ref<Engine::Object>>;
+using AssetsByName = std::map<std::string, Ref<Object>>;
 
 // Names to load together, each once.
 class AssetNameGathering {

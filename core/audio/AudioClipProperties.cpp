@@ -5,7 +5,7 @@
 namespace Corvane {
 
 std::string AudioClipProperties::AudioMixerKey() const {
-    return Engine::BackRef<Engine::Object>::To(audioMixer.GetIdentity())->ObjectName();
+    return BackRef<Object>::To(audioMixer.GetIdentity())->ObjectName();
 }
 
 }  // namespace Corvane

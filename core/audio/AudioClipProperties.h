@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/classes/Fields.h"
 
 #include <string>
@@ -23,8 +24,8 @@ struct AudioClipProperties {
     float volume = 1.0f;
     float spatialBlend = 1.0f;         // 0: the same everywhere, 1: from its place in the world
     bool releaseClipOnCancel = false;  // the sound source lets go of the clip too
-    Engine::Ref<Engine::AudioMixer> audioMixer;
-    Engine::Ref<Engine::AudioMixerGroup> audioMixerGroup;
+    Ref<AudioMixer> audioMixer;
+    Ref<AudioMixerGroup> audioMixerGroup;
 
     std::string AudioMixerKey() const;  // the mixer's name; an error without one
     std::string ToString() const { return "[AudioClipProperties]"; }

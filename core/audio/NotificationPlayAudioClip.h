@@ -11,12 +11,12 @@ namespace Corvane {
 
 // Asks for a sound, whoever plays it.
 struct NotificationPlayAudioClip : BaseNotification {
-    explicit NotificationPlayAudioClip(AudioClipProperties clip, Engine::SceneObject* at = nullptr,
+    explicit NotificationPlayAudioClip(AudioClipProperties clip, SceneObject* at = nullptr,
                                        float seconds = 0.0f)
         : properties(std::move(clip)), parent(at), delay(seconds) {}
 
     AudioClipProperties properties;
-    Engine::SceneObject* parent;  // where it sounds; none: nowhere in particular
+    SceneObject* parent;  // where it sounds; none: nowhere in particular
     float delay;
 };
 

@@ -19,7 +19,7 @@ public:
     }
     void Release() final {
         if (m_acquired == 0)
-            throw Engine::InvalidOperation("More release calls than acquisitions.");
+            throw InvalidOperation("More release calls than acquisitions.");
         --m_acquired;
         ApplyIfReleased();
     }
@@ -31,7 +31,7 @@ protected:
     }
     void ThrowIfAcquired() const {
         if (m_acquired > 0)
-            throw Engine::InvalidOperation("Cannot clear a deferred list whilst it is being referenced.");
+            throw InvalidOperation("Cannot clear a deferred list whilst it is being referenced.");
     }
 
 private:

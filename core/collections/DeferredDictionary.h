@@ -37,8 +37,7 @@ public:
     void Add(const TKey& key, TValue value) {
         Entry* applied = Find(m_applied, key);
         if ((applied && !IsStagedForRemoval(key)) || Find(m_toAdd, key))
-            throw Engine::ArgumentError("The key '" + TextOfKey(key) +
-                                        "' already exists in this dictionary.");
+            throw ArgumentError("The key '" + TextOfKey(key) + "' already exists in this dictionary.");
         if (applied) {
             std::erase(m_toRemove, key);
             applied->second = std::move(value);
@@ -71,7 +70,7 @@ public:
     const TValue& operator[](const TKey& key) const {
         if (const TValue* value = TryGetValue(key))
             return *value;
-        throw Engine::KeyNotFound("Cannot find key " + TextOfKey(key));
+        throw KeyNotFound("Cannot find key " + TextOfKey(key));
     }
     void Set(const TKey& key, TValue value) {
         if (ContainsKey(key))
@@ -111,8 +110,8 @@ private:
     using Entries = std::vector<Entry>;  // they are few
 
     static std::string TextOfKey(const TKey& key) {
-        if constexpr (std::is_constructible_v<Engine::Value, TKey>) {
-            return Engine::Value(key).Text();
+        if constexpr (std::is_constructible_v<Value, TKey>) {
+            return Value(key).Text();
         } else {
             return "...";
         }

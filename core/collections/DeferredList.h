@@ -24,11 +24,11 @@ public:
     }
     void Insert(int index, const TItem& item) {
         if (referenceCount() > 0) {
-            throw Engine::InvalidOperation(
+            throw InvalidOperation(
                 "Cannot insert an item when the list has already been acquired elsewhere.");
         }
         if (index < 0 || index > static_cast<int>(m_applied.size()))
-            throw Engine::OutOfRange("There is no place " + std::to_string(index) + " in the list");
+            throw OutOfRange("There is no place " + std::to_string(index) + " in the list");
         m_applied.insert(m_applied.begin() + index, item);
         ++m_occurrences[item];
         ++m_count;
@@ -36,7 +36,7 @@ public:
     bool Remove(const TItem& item) {
         const auto found = m_occurrences.find(item);
         if (found == m_occurrences.end()) {
-            throw Engine::InvalidOperation(
+            throw InvalidOperation(
                 "ReleaseReferenceCount() is call more times than AcquireReferenceCount().");
         }
         if (--found->second == 0)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Error.h"
 
 #include <string>
@@ -14,8 +15,8 @@ public:
     static int BinarySearch(const TElements& elements, const TKey& key, int minIndex, int maxIndex,
                             TComparer comparer) {
         if (maxIndex < minIndex) {
-            throw Engine::OutOfRange("Cannot perform a binary-search when maxIndex < minIndex, minIndex=" +
-                                     std::to_string(minIndex) + ", maxIndex=" + std::to_string(maxIndex));
+            throw OutOfRange("Cannot perform a binary-search when maxIndex < minIndex, minIndex=" +
+                             std::to_string(minIndex) + ", maxIndex=" + std::to_string(maxIndex));
         }
         const auto compare = [&](int index) {
             return comparer(key, elements[static_cast<std::size_t>(index)]);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Error.h"
 
 namespace Corvane {
@@ -22,7 +23,7 @@ public:
     void Acquire() override { ++m_count; }
     void Release() override {
         if (m_count == 0)
-            throw Engine::InvalidOperation("Reference count is already 0, cannot release any more.");
+            throw InvalidOperation("Reference count is already 0, cannot release any more.");
         --m_count;
     }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/classes/Value.h"
 
 #include <string>
@@ -13,7 +14,7 @@ struct Tuple {
     Tuple(TItem1 first, TItem2 second) : item1(std::move(first)), item2(std::move(second)) {}
 
     std::string ToString() const {
-        return "(item1=" + Engine::Value(item1).Text() + ", item2=" + Engine::Value(item2).Text() + ")";
+        return "(item1=" + Value(item1).Text() + ", item2=" + Value(item2).Text() + ")";
     }
 
     TItem1 item1;

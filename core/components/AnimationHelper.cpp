@@ -8,16 +8,16 @@
 namespace Corvane {
 namespace {
 
-Engine::ClipPlayer::Playing& Play(Engine::ClipPlayer& animation, const std::string& clipName) {
+ClipPlayer::Playing& Play(ClipPlayer& animation, const std::string& clipName) {
     if (!animation.Play(clipName))
-        throw Engine::ArgumentError("The object has no clip \"" + clipName + "\"");
+        throw ArgumentError("The object has no clip \"" + clipName + "\"");
     return *animation.Find(clipName);
 }
 
 }  // namespace
 
-void AnimationHelper::SampleAnimationNormalizedTime(Engine::ClipPlayer& animation,
-                                                    const std::string& clipName, float normalizedSampleTime,
+void AnimationHelper::SampleAnimationNormalizedTime(ClipPlayer& animation, const std::string& clipName,
+                                                    float normalizedSampleTime,
                                                     bool stopAnimationAfterSample) {
     Play(animation, clipName).SetNormalisedTime(normalizedSampleTime);
     animation.Sample();
@@ -25,7 +25,7 @@ void AnimationHelper::SampleAnimationNormalizedTime(Engine::ClipPlayer& animatio
         animation.Stop();
 }
 
-void AnimationHelper::SampleAnimationTime(Engine::ClipPlayer& animation, const std::string& clipName,
+void AnimationHelper::SampleAnimationTime(ClipPlayer& animation, const std::string& clipName,
                                           float sampleTime, bool stopAnimationAfterSample) {
     Play(animation, clipName).time = sampleTime;
     animation.Sample();
@@ -33,13 +33,13 @@ void AnimationHelper::SampleAnimationTime(Engine::ClipPlayer& animation, const s
         animation.Stop();
 }
 
-HermiteSpline3 AnimationHelper::ConvertAnimationToHermiteSpline(Engine::ClipPlayer& animation,
+HermiteSpline3 AnimationHelper::ConvertAnimationToHermiteSpline(ClipPlayer& animation,
                                                                 const std::string& clipName, int numSamples) {
     std::vector<HermiteSpline3::Node> nodes;
     for (int sample = 0; sample <= numSamples; ++sample) {
         const float time = static_cast<float>(sample) / static_cast<float>(numSamples);
         SampleAnimationNormalizedTime(animation, clipName, time);
-        nodes.push_back({animation.Place().Position(), animation.Place().Forward(), time});
+        nodes.push_back({animation.GetTransform().Position(), animation.GetTransform().Forward(), time});
     }
     return HermiteSpline3(std::move(nodes));
 }

@@ -12,14 +12,14 @@ namespace Corvane {
 
 // Shows an object as a clip has it at one moment.
 struct AnimationHelper {
-    static void SampleAnimationNormalizedTime(Engine::ClipPlayer& animation, const std::string& clipName,
+    static void SampleAnimationNormalizedTime(ClipPlayer& animation, const std::string& clipName,
                                               float normalizedSampleTime,
                                               bool stopAnimationAfterSample = true);
-    static void SampleAnimationTime(Engine::ClipPlayer& animation, const std::string& clipName,
-                                    float sampleTime, bool stopAnimationAfterSample = true);
+    static void SampleAnimationTime(ClipPlayer& animation, const std::string& clipName, float sampleTime,
+                                    bool stopAnimationAfterSample = true);
     // The way that the object takes in the world.
-    static HermiteSpline3 ConvertAnimationToHermiteSpline(Engine::ClipPlayer& animation,
-                                                          const std::string& clipName, int numSamples);
+    static HermiteSpline3 ConvertAnimationToHermiteSpline(ClipPlayer& animation, const std::string& clipName,
+                                                          int numSamples);
 };
 
 }  // namespace Corvane

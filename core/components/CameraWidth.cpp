@@ -9,23 +9,23 @@ namespace Corvane {
 
 void CameraWidth::Created() {
     EngineBehaviour::Created();
-    m_camera = Holder().Get<Engine::Camera>();
+    m_camera = GetSceneObject().Get<Camera>();
     if (!m_camera)
         Turn(false);
 }
 
 void CameraWidth::FitToScreen() {
-    const Engine::Rect area = m_camera->PixelArea();
+    const Rect area = m_camera->PixelArea();
     if (area.width > 0.0f && area.height > 0.0f)  // a minimised window has none
         Fit(*m_camera, area.height / area.width);
 }
 
-void HorizontalFov::Fit(Engine::Camera& camera, float heightByWidth) {
-    const float half = fieldOfView / 2.0f / Engine::DegreesPerRadian;
-    camera.SetFieldOfView(2.0f * std::atan(std::tan(half) * heightByWidth) * Engine::DegreesPerRadian);
+void HorizontalFov::Fit(Camera& camera, float heightByWidth) {
+    const float half = fieldOfView / 2.0f / DegreesPerRadian;
+    camera.SetFieldOfView(2.0f * std::atan(std::tan(half) * heightByWidth) * DegreesPerRadian);
 }
 
-void HorizontalSize::Fit(Engine::Camera& camera, float heightByWidth) {
+void HorizontalSize::Fit(Camera& camera, float heightByWidth) {
     camera.SetOrthographicSize(size * heightByWidth);
 }
 

@@ -14,18 +14,18 @@ protected:
     void Created() override;
     void TurnedOn() override { FitToScreen(); }
     void Frame() override { FitToScreen(); }
-    virtual void Fit(Engine::Camera& camera, float heightByWidth) = 0;
+    virtual void Fit(Camera& camera, float heightByWidth) = 0;
 
 private:
     FIELDS(EngineBehaviour)
     void FitToScreen();
-    Engine::Ref<Engine::Camera> m_camera;
+    Ref<Camera> m_camera;
 };
 
 // So many degrees from left to right.
 class HorizontalFov : public CameraWidth {
 protected:
-    void Fit(Engine::Camera& camera, float heightByWidth) override;
+    void Fit(Camera& camera, float heightByWidth) override;
 
 private:
     float fieldOfView = 45.0f;
@@ -35,7 +35,7 @@ private:
 // So many metres from the middle to either side, for a camera without perspective.
 class HorizontalSize : public CameraWidth {
 protected:
-    void Fit(Engine::Camera& camera, float heightByWidth) override;
+    void Fit(Camera& camera, float heightByWidth) override;
 
 private:
     float size = 5.0f;

@@ -12,9 +12,6 @@
 namespace Corvane {
 namespace {
 
-using Engine::Bounds;
-using Engine::Vector3;
-
 bool Contains(const Bounds& bounds, const Vector3& point) {
     return glm::all(glm::lessThanEqual(glm::abs(point - bounds.centre), bounds.extents));
 }
@@ -39,18 +36,18 @@ bool Meets(const ColliderHelper::EdgeRay& edge, const Bounds& bounds) {
 
 }  // namespace
 
-ColliderHelper::Corners ColliderHelper::GetBoxColliderWorldCorners(const Engine::BoxCollider& box) {
+ColliderHelper::Corners ColliderHelper::GetBoxColliderWorldCorners(const BoxCollider& box) {
     constexpr Vector3 Sides[] = {{1, 1, 1},  {-1, 1, 1},  {-1, -1, 1},  {1, -1, 1},
                                  {1, 1, -1}, {-1, 1, -1}, {-1, -1, -1}, {1, -1, -1}};
     Corners corners;
     std::transform(std::begin(Sides), std::end(Sides), corners.begin(), [&](const Vector3& side) {
-        return box.Place().ToWorld(box.Centre() + side * box.Size() / 2.0f);
+        return box.GetTransform().ToWorld(box.Centre() + side * box.Size() / 2.0f);
     });
     return corners;
 }
 
-ColliderHelper::Corners ColliderHelper::GetBoxColliderRelativeCorners(
-    const Engine::BoxCollider& box, const Engine::Transform& relativeTransform) {
+ColliderHelper::Corners ColliderHelper::GetBoxColliderRelativeCorners(const BoxCollider& box,
+                                                                      const Transform& relativeTransform) {
     Corners corners = GetBoxColliderWorldCorners(box);
     for (Vector3& corner : corners)
         corner = relativeTransform.ToLocal(corner);
@@ -73,13 +70,12 @@ bool ColliderHelper::CheckBoundsIntersection(const Bounds& bounds, const Corners
            std::any_of(rays.begin(), rays.end(), [&](const EdgeRay& edge) { return Meets(edge, bounds); });
 }
 
-bool ColliderHelper::BoxCollidersIntersect(const Engine::BoxCollider& box,
-                                           const Engine::BoxCollider& otherBox) {
+bool ColliderHelper::BoxCollidersIntersect(const BoxCollider& box, const BoxCollider& otherBox) {
     if (!box.WorldBounds().Touches(otherBox.WorldBounds()))
         return false;
-    const auto reaches = [](const Engine::BoxCollider& into, const Engine::BoxCollider& other) {
+    const auto reaches = [](const BoxCollider& into, const BoxCollider& other) {
         return CheckBoundsIntersection({into.Centre(), into.Size() / 2.0f},
-                                       GetBoxColliderRelativeCorners(other, into.Place()));
+                                       GetBoxColliderRelativeCorners(other, into.GetTransform()));
     };
     return reaches(box, otherBox) || reaches(otherBox, box);
 }

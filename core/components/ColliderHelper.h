@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Maths.h"
 
 #include <array>
@@ -14,20 +15,19 @@ namespace Corvane {
 // Whether turned boxes touch, by their corners and edges.
 class ColliderHelper {
 public:
-    using Corners = std::array<Engine::Vector3, 8>;
+    using Corners = std::array<Vector3, 8>;
     struct EdgeRay {
         Engine::Ray Ray;
         float Distance;  // to the corner at the other end
     };
 
-    static Corners GetBoxColliderWorldCorners(const Engine::BoxCollider& box);
-    static Corners GetBoxColliderRelativeCorners(const Engine::BoxCollider& box,
-                                                 const Engine::Transform& relativeTransform);
+    static Corners GetBoxColliderWorldCorners(const BoxCollider& box);
+    static Corners GetBoxColliderRelativeCorners(const BoxCollider& box, const Transform& relativeTransform);
     // The three edges at a corner and at the one opposite.
     static std::array<EdgeRay, 6> GetBoxColliderRays(const Corners& corners);
 
-    static bool CheckBoundsIntersection(const Engine::Bounds& bounds, const Corners& corners);
-    static bool BoxCollidersIntersect(const Engine::BoxCollider& box, const Engine::BoxCollider& otherBox);
+    static bool CheckBoundsIntersection(const Bounds& bounds, const Corners& corners);
+    static bool BoxCollidersIntersect(const BoxCollider& box, const BoxCollider& otherBox);
 };
 
 }  // namespace Corvane

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/objects/SceneObjectLookups.h"
 
 namespace Corvane {
@@ -7,13 +8,14 @@ namespace Corvane {
 // Look-ups from a component instead of its object.
 struct ComponentExtensions {
     template <class TComponent>
-    static bool HasComponent(const Engine::Component& component) {
-        return component.Holder().Get<TComponent>() != nullptr;
+    static bool HasComponent(const Component& component) {
+        return component.GetSceneObject().Get<TComponent>() != nullptr;
     }
     // The nearest one upwards; without the object itself none on the topmost.
     template <class TComponent>
-    static TComponent* GetComponentInParent(const Engine::Component& component, bool includeSelf) {
-        const Engine::SceneObject* start = includeSelf ? &component.Holder() : component.Holder().Parent();
+    static TComponent* GetComponentInParent(const Component& component, bool includeSelf) {
+        const SceneObject* start =
+            includeSelf ? &component.GetSceneObject() : component.GetSceneObject().Parent();
         return start ? start->GetAbove<TComponent>() : nullptr;
     }
 };

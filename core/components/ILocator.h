@@ -9,34 +9,33 @@ namespace Corvane {
 class ILocator {
 public:
     virtual ~ILocator() = default;
-    virtual Engine::Vector3 position() const = 0;
-    virtual Engine::Quaternion rotation() const = 0;
-    virtual Engine::Vector3 scale() const = 0;
+    virtual Vector3 position() const = 0;
+    virtual Quaternion rotation() const = 0;
+    virtual Vector3 scale() const = 0;
     virtual Normal forward() const = 0;
 };
 
 class IMutableLocator : public ILocator {
 public:
-    virtual void SetPosition(const Engine::Vector3& position) = 0;
-    virtual void SetRotation(const Engine::Quaternion& rotation) = 0;
-    virtual void SetScale(const Engine::Vector3& scale) = 0;
+    virtual void SetPosition(const Vector3& position) = 0;
+    virtual void SetRotation(const Quaternion& rotation) = 0;
+    virtual void SetScale(const Vector3& scale) = 0;
 };
 
 // One that components and copies of templates can be put on.
 class IComponentLocator : public IMutableLocator {
 public:
-    virtual Engine::SceneObject& InstantiateChild(const Engine::SceneObject& prefab) = 0;
-    virtual Engine::SceneObject& InstantiateChild(const Engine::SceneObject& prefab,
-                                                  const Engine::Vector3& position,
-                                                  const Engine::Quaternion& rotation) = 0;
+    virtual SceneObject& InstantiateChild(const SceneObject& prefab) = 0;
+    virtual SceneObject& InstantiateChild(const SceneObject& prefab, const Vector3& position,
+                                          const Quaternion& rotation) = 0;
     template <class TComponent>
     TComponent& AcquireComponent() {
-        return static_cast<TComponent&>(AcquireComponent(Engine::RegisteredClass(typeid(TComponent))));
+        return static_cast<TComponent&>(AcquireComponent(RegisteredClass(typeid(TComponent))));
     }
-    virtual void LinkChild(Engine::Transform& child) = 0;
+    virtual void LinkChild(Transform& child) = 0;
 
 protected:
-    virtual Engine::Component& AcquireComponent(const Engine::ClassInfo& type) = 0;  // there, or added
+    virtual Component& AcquireComponent(const ClassInfo& type) = 0;  // there, or added
 };
 
 }  // namespace Corvane

@@ -7,8 +7,6 @@
 
 namespace Corvane {
 
-using Engine::LogLevel;
-
 // ---- Flags
 
 DebugLogging::LogTypeFlags::LogTypeFlags(bool allSet) : m_bits(allSet ? 0x1F : 0) {}
@@ -25,16 +23,15 @@ bool DebugLogging::LogTypeFlags::Get(LogLevel level) const {
 // ---- The filter
 
 DebugLogging::Handler::Handler(std::set<std::string, std::less<>> categories,
-                               std::shared_ptr<Engine::LogHandler> next)
+                               std::shared_ptr<LogHandler> next)
     : categorySet(std::move(categories)), defaultHandler(std::move(next)) {}
 
-std::shared_ptr<Engine::LogHandler> DebugLogging::Handler::Next() const {
+std::shared_ptr<LogHandler> DebugLogging::Handler::Next() const {
     const std::lock_guard lock(m_mutex);
     return defaultHandler;
 }
 
-std::shared_ptr<Engine::LogHandler> DebugLogging::Handler::Embed(
-    std::shared_ptr<Engine::LogHandler> handler) {
+std::shared_ptr<LogHandler> DebugLogging::Handler::Embed(std::shared_ptr<LogHandler> handler) {
     const std::lock_guard lock(m_mutex);
     return std::exchange(defaultHandler, std::move(handler));
 }
@@ -73,21 +70,21 @@ bool DebugLogging::Handler::CategoryEnabled(std::string_view category, LogLevel 
     return found != enabledCategoryMap.end() && found->second.Get(level);
 }
 
-void DebugLogging::Handler::LogFormat(LogLevel level, const Engine::Object* context, std::string_view format,
+void DebugLogging::Handler::LogFormat(LogLevel level, const Object* context, std::string_view format,
                                       std::span<const std::string> arguments) {
     if (CategoryEnabled(arguments.size() >= 2 ? std::string_view(arguments[0]) : Uncategorised, level))
         Next()->LogFormat(level, context, format, arguments);
 }
 
-void DebugLogging::Handler::LogException(const std::exception_ptr& exception, const Engine::Object* context) {
+void DebugLogging::Handler::LogException(const std::exception_ptr& exception, const Object* context) {
     Next()->LogException(exception, context);
 }
 
 // ---- Logging
 
 std::shared_ptr<DebugLogging::Handler> DebugLogging::RegisterHandler() {
-    Engine::Logger& logger = Engine::Current().GetLogger();
-    const std::shared_ptr<Engine::LogHandler> present = logger.Handler();
+    Logger& logger = Current().GetLogger();
+    const std::shared_ptr<LogHandler> present = logger.Handler();
     if (auto handler = std::dynamic_pointer_cast<Handler>(present))
         return handler;
 
@@ -105,14 +102,14 @@ std::shared_ptr<DebugLogging::Handler> DebugLogging::RegisterHandler() {
 }
 
 std::set<std::string, std::less<>> DebugLogging::Categories() {
-    const Engine::Classes& classes = Engine::Current().GetClasses();
+    const Classes& classes = Current().GetClasses();
     std::set<std::string, std::less<>> categories{std::string(Uncategorised), std::string(internalCategory)};
-    for (const Engine::ClassInfo* type : classes.Implementers(Engine::KeyOf<IDebugLogType>()))
+    for (const ClassInfo* type : classes.Implementers(KeyOf<IDebugLogType>()))
         categories.insert(type->FullName());
     for (const std::string& name : classes.LogCategories()) {
         if (name == Uncategorised || name == internalCategory) {
-            Engine::Current().GetLogger().Write(LogLevel::Error, internalCategory,
-                                                "Cannot use " + name + " as a category name");
+            Current().GetLogger().Write(LogLevel::Error, internalCategory,
+                                        "Cannot use " + name + " as a category name");
         }
         categories.insert(name);
     }
@@ -120,10 +117,10 @@ std::set<std::string, std::less<>> DebugLogging::Categories() {
 }
 
 void DebugLogging::Write(LogLevel level, std::string_view category, std::string_view message) {
-    if (!Engine::IsRunning())
+    if (!IsRunning())
         return;  // the game has ended, and its log with it
     RegisterHandler();
-    Engine::Current().GetLogger().Write(level, category, message);
+    Current().GetLogger().Write(level, category, message);
 }
 
 void DebugLogging::Log(std::string_view category, std::string_view message) {
@@ -139,8 +136,8 @@ void DebugLogging::LogError(std::string_view category, std::string_view message)
 }
 
 void DebugLogging::LogException(const std::exception_ptr& exception) {
-    if (Engine::IsRunning())
-        Engine::Current().GetLogger().WriteException(exception);
+    if (IsRunning())
+        Current().GetLogger().WriteException(exception);
 }
 
 std::string DebugLogging::GetLogCategory(const std::type_info& type) {
@@ -159,7 +156,7 @@ void DebugLogging::EnableCategorySet(const std::set<std::string, std::less<>>& c
         handler->EnableCategory(category, flags, additive);
 }
 
-std::shared_ptr<Engine::LogHandler> DebugLogging::EmbedHandler(std::shared_ptr<Engine::LogHandler> handler) {
+std::shared_ptr<LogHandler> DebugLogging::EmbedHandler(std::shared_ptr<LogHandler> handler) {
     return RegisterHandler()->Embed(std::move(handler));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/system/Logger.h"
 
 #include <map>
@@ -21,8 +22,8 @@ public:
 
     struct LogTypeFlags {
         explicit LogTypeFlags(bool allSet = false);
-        void Set(Engine::LogLevel level, bool enabled);
-        bool Get(Engine::LogLevel level) const;
+        void Set(LogLevel level, bool enabled);
+        bool Get(LogLevel level) const;
         bool Empty() const { return m_bits == 0; }
         void Add(LogTypeFlags other) { m_bits |= other.m_bits; }
 
@@ -31,26 +32,26 @@ public:
     };
 
     // Stands in front of whoever handled the log lines before, and lets pass what its category allows.
-    class Handler : public Engine::LogHandler {
+    class Handler : public LogHandler {
     public:
-        Handler(std::set<std::string, std::less<>> categories, std::shared_ptr<Engine::LogHandler> next);
+        Handler(std::set<std::string, std::less<>> categories, std::shared_ptr<LogHandler> next);
 
-        std::shared_ptr<Engine::LogHandler> Embed(std::shared_ptr<Engine::LogHandler> handler);
-        void EnableCategory(std::string_view category, Engine::LogLevel level, bool enabled);
+        std::shared_ptr<LogHandler> Embed(std::shared_ptr<LogHandler> handler);
+        void EnableCategory(std::string_view category, LogLevel level, bool enabled);
         void EnableCategory(std::string_view category, LogTypeFlags flags, bool additive);
-        bool CategoryEnabled(std::string_view category, Engine::LogLevel level) const;
+        bool CategoryEnabled(std::string_view category, LogLevel level) const;
 
-        void LogFormat(Engine::LogLevel level, const Engine::Object* context, std::string_view format,
+        void LogFormat(LogLevel level, const Object* context, std::string_view format,
                        std::span<const std::string> arguments) override;
-        void LogException(const std::exception_ptr& exception, const Engine::Object* context) override;
+        void LogException(const std::exception_ptr& exception, const Object* context) override;
 
     private:
-        std::shared_ptr<Engine::LogHandler> Next() const;
+        std::shared_ptr<LogHandler> Next() const;
 
         const std::set<std::string, std::less<>> categorySet;
         mutable std::mutex m_mutex;
         std::map<std::string, LogTypeFlags, std::less<>> enabledCategoryMap;
-        std::shared_ptr<Engine::LogHandler> defaultHandler;
+        std::shared_ptr<LogHandler> defaultHandler;
     };
 
     static void Log(std::string_view category, std::string_view message);
@@ -73,15 +74,15 @@ public:
 
     static std::string GetLogCategory(const std::type_info& type);  // a class template has none of its own
 
-    static void EnableCategory(std::string_view category, Engine::LogLevel level, bool enabled = true);
+    static void EnableCategory(std::string_view category, LogLevel level, bool enabled = true);
     static void EnableCategorySet(const std::set<std::string, std::less<>>& categories, LogTypeFlags flags,
                                   bool additive = false);
-    static std::shared_ptr<Engine::LogHandler> EmbedHandler(std::shared_ptr<Engine::LogHandler> handler);
+    static std::shared_ptr<LogHandler> EmbedHandler(std::shared_ptr<LogHandler> handler);
     static std::set<std::string, std::less<>> Categories();
 
 private:
     static std::shared_ptr<Handler> RegisterHandler();
-    static void Write(Engine::LogLevel level, std::string_view category, std::string_view message);
+    static void Write(LogLevel level, std::string_view category, std::string_view message);
 };
 
 // The category of operations that nobody answers for.

@@ -21,7 +21,7 @@ void Rotate(const std::filesystem::path& path) {
 
 void DebugLoggingConfiguration::Activate() {
     if (logToFile && !m_writesFile) {
-        const std::string path = Engine::Current().GetFolders().Data() + "/Corvane/DebugLogging.log";
+        const std::string path = Current().GetFolders().Data() + "/Corvane/DebugLogging.log";
         try {
             Rotate(path);
             const auto file = std::make_shared<LogFile>(path);
@@ -32,13 +32,13 @@ void DebugLoggingConfiguration::Activate() {
                                                                 error.what());
         }
     }
-    DebugLogging::EnableCategory(DebugLogging::Uncategorised, Engine::LogLevel::Log, false);
+    DebugLogging::EnableCategory(DebugLogging::Uncategorised, LogLevel::Log, false);
     for (const std::string& category : logEnabledCategoryList)
-        DebugLogging::EnableCategory(category, Engine::LogLevel::Log);
+        DebugLogging::EnableCategory(category, LogLevel::Log);
     for (const std::string& category : warningDisabledCategoryList)
-        DebugLogging::EnableCategory(category, Engine::LogLevel::Warning, false);
+        DebugLogging::EnableCategory(category, LogLevel::Warning, false);
     for (const std::string& category : errorDisabledCategoryList)
-        DebugLogging::EnableCategory(category, Engine::LogLevel::Error, false);
+        DebugLogging::EnableCategory(category, LogLevel::Error, false);
 }
 
 }  // namespace Corvane

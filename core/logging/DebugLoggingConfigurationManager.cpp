@@ -4,8 +4,8 @@ namespace Corvane {
 
 void DebugLoggingConfigurationManager::OnInitialise() {
     Manager::OnInitialise();
-    configuration = Engine::Current().GetResources().Load<DebugLoggingConfiguration>(
-        "Configuration/debugloggingconfiguration");
+    configuration =
+        Current().GetResources().Load<DebugLoggingConfiguration>("Configuration/debugloggingconfiguration");
     if (configuration)
         configuration->Activate();
 }

@@ -13,7 +13,7 @@ public:
 private:
     FIELDS(Manager)
 
-    Engine::Ref<DebugLoggingConfiguration> configuration;
+    Ref<DebugLoggingConfiguration> configuration;
 };
 
 }  // namespace Corvane

@@ -4,28 +4,28 @@
 
 namespace Corvane {
 
-void LogFile::SetNext(std::shared_ptr<Engine::LogHandler> next) {
+void LogFile::SetNext(std::shared_ptr<LogHandler> next) {
     const std::lock_guard lock(m_mutex);
     m_next = std::move(next);
 }
 
 // None for the moment between its installation and SetNext, in which other threads may log.
-std::shared_ptr<Engine::LogHandler> LogFile::Next() {
+std::shared_ptr<LogHandler> LogFile::Next() {
     const std::lock_guard lock(m_mutex);
     return m_next;
 }
 
-void LogFile::LogFormat(Engine::LogLevel level, const Engine::Object* context, std::string_view format,
+void LogFile::LogFormat(LogLevel level, const Object* context, std::string_view format,
                         std::span<const std::string> arguments) {
     constexpr const char* Names[] = {"Error", "Assert", "Warning", "Log", "Exception"};
     if (!format.empty() && !arguments.empty())
-        Append(std::string(Names[static_cast<int>(level)]) + ": " + Engine::TextOf(format, arguments));
+        Append(std::string(Names[static_cast<int>(level)]) + ": " + TextOf(format, arguments));
     if (const auto next = Next())
         next->LogFormat(level, context, format, arguments);
 }
 
-void LogFile::LogException(const std::exception_ptr& exception, const Engine::Object* context) {
-    Append("Exception: " + Engine::TextOf(exception));
+void LogFile::LogException(const std::exception_ptr& exception, const Object* context) {
+    Append("Exception: " + TextOf(exception));
     if (const auto next = Next())
         next->LogException(exception, context);
 }
@@ -37,7 +37,7 @@ void LogFile::Append(const std::string& line) {
         return;
     const std::string warning[] = {"The log file " + m_path + " cannot be written"};
     if (m_next)
-        m_next->LogFormat(Engine::LogLevel::Warning, nullptr, "{0}", warning);
+        m_next->LogFormat(LogLevel::Warning, nullptr, "{0}", warning);
 }
 
 }  // namespace Corvane

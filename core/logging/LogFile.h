@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/system/Logger.h"
 
 #include <memory>
@@ -10,21 +11,21 @@ namespace Corvane {
 
 // Writes every line that reaches it to a file too, at once. When that fails it warns one time; the game never
 // hears of it.
-class LogFile : public Engine::LogHandler {
+class LogFile : public LogHandler {
 public:
     explicit LogFile(std::string path) : m_path(std::move(path)) {}
-    void SetNext(std::shared_ptr<Engine::LogHandler> next);  // who gets the lines after it
+    void SetNext(std::shared_ptr<LogHandler> next);  // who gets the lines after it
 
-    void LogFormat(Engine::LogLevel level, const Engine::Object* context, std::string_view format,
+    void LogFormat(LogLevel level, const Object* context, std::string_view format,
                    std::span<const std::string> arguments) override;
-    void LogException(const std::exception_ptr& exception, const Engine::Object* context) override;
+    void LogException(const std::exception_ptr& exception, const Object* context) override;
 
 private:
     void Append(const std::string& line);
-    std::shared_ptr<Engine::LogHandler> Next();
+    std::shared_ptr<LogHandler> Next();
 
     const std::string m_path;
-    std::shared_ptr<Engine::LogHandler> m_next;
+    std::shared_ptr<LogHandler> m_next;
     std::mutex m_mutex;
     bool m_hasFailed = false;
 };

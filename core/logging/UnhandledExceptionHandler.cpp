@@ -13,10 +13,10 @@ namespace {
     if (!exception)
         DebugLogging::LogError(UnhandledExceptionHandler::logCategory,
                                "Unhandled exception: exceptionObject = ");
-    else if (Engine::IsRunning())
+    else if (IsRunning())
         DebugLogging::LogException(exception);
     else
-        Engine::Logger().WriteException(exception);  // on a thread of somebody else
+        Logger().WriteException(exception);  // on a thread of somebody else
     std::abort();
 }
 

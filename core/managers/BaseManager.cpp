@@ -13,7 +13,7 @@ namespace Corvane {
 
 BaseManager::Activation::Activation(BaseManager& activated) : manager(activated) {
     if (std::exchange(activated.m_isBeingActivated, true))
-        throw Engine::InvalidOperation("Manager is already being activated");
+        throw InvalidOperation("Manager is already being activated");
 }
 
 void BaseManager::Activation::InitialiseInitialiser(Initialiser& initialiser, bool initial) {
@@ -51,7 +51,7 @@ Initialiser* BaseManager::GetInitialiser() const {
 
 void BaseManager::ValidateManager() const {
     if (!m_initialiser)
-        throw Engine::InvalidOperation("Manager has been shut down and cannot be used at this point in time");
+        throw InvalidOperation("Manager has been shut down and cannot be used at this point in time");
 }
 
 // ---- Lifecycle
@@ -90,7 +90,7 @@ void BaseManager::Quitting() {
 
 void BaseManager::Register(IManaged& object, std::shared_ptr<void> keeps) {
     if (object.Owner())
-        throw Engine::InvalidOperation("Object has already been registered with a manager");
+        throw InvalidOperation("Object has already been registered with a manager");
     managedObjects.push_back({&object, std::move(keeps)});
     object.BeginManaged(*this);
 }
@@ -110,7 +110,7 @@ void BaseManager::PersistManagedObject(IManaged& object) {
         return;
     const auto found = Find(managedObjects, object);
     if (found == managedObjects.end()) {
-        throw Engine::InvalidOperation(
+        throw InvalidOperation(
             "Managed object cannot be found. Ensure that it is created with CreateManaged*Object()?");
     }
     persistentManagedObjects.push_back(std::move(*found));
@@ -127,8 +127,8 @@ void BaseManager::ReleaseManagedObject(IManaged& object) {
         held.object->Dispose();
         return;
     }
-    throw Engine::InvalidOperation("Object is not owned by this manager. Ensure " + GetClass().Name() +
-                                   ".Create/RegisterManagedObject was called");
+    throw InvalidOperation("Object is not owned by this manager. Ensure " + GetClass().Name() +
+                           ".Create/RegisterManagedObject was called");
 }
 
 void BaseManager::ForgetManagedObject(const IManaged& object) {
@@ -159,11 +159,11 @@ void BaseManager::ForEachManaged(const std::function<void(IManaged&)>& action) c
 // ---- Others
 
 std::string BaseManager::AssetFilename() const {
-    return Engine::LowerAscii(GetClass().Name());
+    return LowerAscii(GetClass().Name());
 }
 
 double BaseManager::RealEpochSeconds() {
-    return Engine::Current().GetClock().UtcSeconds();
+    return Current().GetClock().UtcSeconds();
 }
 
 int BaseManager::EpochSeconds() {

@@ -36,7 +36,7 @@ public:
         void Complete();
 
     private:
-        Engine::Ref<BaseManager> manager;
+        Ref<BaseManager> manager;
     };
 
     // Tells the player what a manager cannot do, and lets it try again.
@@ -54,8 +54,8 @@ public:
     std::string AssetFilename() const;  // the class's name in lower case
     std::string AssetPath() const { return "ManagerAssets/" + AssetFilename(); }
     template <class TAsset>
-    Engine::Ref<TAsset> LoadAsset() const {
-        return Engine::Current().GetResources().Load<TAsset>(AssetPath());
+    Ref<TAsset> LoadAsset() const {
+        return Current().GetResources().Load<TAsset>(AssetPath());
     }
 
     // The clock of everything that is stored: seconds since 1970-01-01 UTC.
@@ -76,12 +76,12 @@ public:
     template <class TBehaviour>
     void RegisterManagedBehaviour(TBehaviour* behaviour) {
         if (behaviour)
-            Register(*behaviour, std::make_shared<Engine::Ref<TBehaviour>>(behaviour));
+            Register(*behaviour, std::make_shared<Ref<TBehaviour>>(behaviour));
     }
     template <class TAsset>
-    void RegisterManagedAssetObject(const Engine::Ref<TAsset>& asset) {
+    void RegisterManagedAssetObject(const Ref<TAsset>& asset) {
         if (asset)
-            Register(*asset, std::make_shared<Engine::Ref<TAsset>>(asset));
+            Register(*asset, std::make_shared<Ref<TAsset>>(asset));
     }
     void PersistManagedObject(IManaged& object);       // it survives the deactivation
     void ReleaseManagedObject(IManaged& object);       // and ends now
@@ -132,7 +132,7 @@ private:
     void SetPaused(bool paused);
 
     bool m_isBeingActivated = false;
-    Engine::BackRef<Initialiser> m_initialiser;
+    BackRef<Initialiser> m_initialiser;
     ManagedObjects managedObjects;
     ManagedObjects persistentManagedObjects;
     bool previousePauseState = false;

@@ -5,16 +5,16 @@
 
 namespace Corvane {
 
-void BehaviourSetupHandler::RegisterSetup(const Initialiser*, const Engine::ClassInfo& setUp) {
+void BehaviourSetupHandler::RegisterSetup(const Initialiser*, const ClassInfo& setUp) {
     if (setupCount != 0)
-        throw Engine::InvalidOperation("Cannot call Setup() more than once for " + setUp.FullName() + ".");
+        throw InvalidOperation("Cannot call Setup() more than once for " + setUp.FullName() + ".");
     type = &setUp;
     setupCount = 1;
 }
 
 void BehaviourSetupHandler::UnregisterSetup() {
     if (setupCount != 1)
-        throw Engine::InvalidOperation("Cannot call Shutdown() while not initialised");
+        throw InvalidOperation("Cannot call Shutdown() while not initialised");
     type = nullptr;
     setupCount = 0;
 }
@@ -22,8 +22,8 @@ void BehaviourSetupHandler::UnregisterSetup() {
 void BehaviourSetupHandler::Validate(const std::string& objectName) const {
     if (!enableValidation || setupCount != 0)
         return;
-    throw Engine::InvalidOperation("Setup() hasn't been called for " + (type ? type->FullName() : "") +
-                                   " with name " + objectName + ".");
+    throw InvalidOperation("Setup() hasn't been called for " + (type ? type->FullName() : "") +
+                           " with name " + objectName + ".");
 }
 
 }  // namespace Corvane

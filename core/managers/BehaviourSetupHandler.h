@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/Namespaces.h"
+
 #include <string>
 
 namespace Engine {
@@ -13,14 +15,14 @@ class Initialiser;
 // Guards a set-up that an object must have exactly once. Each misuse is an InvalidOperation.
 class BehaviourSetupHandler {
 public:
-    void RegisterSetup(const Initialiser* initialiser, const Engine::ClassInfo& setUp);
+    void RegisterSetup(const Initialiser* initialiser, const ClassInfo& setUp);
     void UnregisterSetup();
     void Validate(const std::string& objectName) const;
 
     static constexpr bool enableValidation = true;
 
 private:
-    const Engine::ClassInfo* type = nullptr;
+    const ClassInfo* type = nullptr;
     int setupCount = 0;
 };
 

@@ -7,20 +7,20 @@ namespace Corvane {
 namespace {
 
 struct LiveRoot {
-    Engine::BackRef<CorvaneRoot> root;
+    BackRef<CorvaneRoot> root;
 };
 
 }  // namespace
 
 CorvaneRoot* CorvaneRoot::Instance() {
-    return Engine::Current().Keep<LiveRoot>().root.Get();
+    return Current().Keep<LiveRoot>().root.Get();
 }
 
 void CorvaneRoot::Created() {
     EngineBehaviour::Created();
-    Engine::BackRef<CorvaneRoot>& live = Engine::Current().Keep<LiveRoot>().root;
+    BackRef<CorvaneRoot>& live = Current().Keep<LiveRoot>().root;
     if (live)
-        throw Engine::InvalidOperation("You can only ever instantiate one CorvaneRoot.");
+        throw InvalidOperation("You can only ever instantiate one CorvaneRoot.");
     exceptionHandler.emplace();
     live = *this;
 }

@@ -9,22 +9,22 @@ namespace Corvane {
 CorvaneRoot& HierarchyHelper::corvaneRoot() {
     if (CorvaneRoot* root = CorvaneRoot::Instance())
         return *root;
-    Engine::SceneObject& object = Engine::CreateObject("Corvane");
-    Engine::Current().GetScenes().Keep(object);
+    SceneObject& object = CreateObject("Corvane");
+    Current().GetScenes().Keep(object);
     return object.Add<CorvaneRoot>();
 }
 
 namespace {
 
-Engine::Component* FindBelow(const Engine::SceneObject& object, Engine::TypeKey type) {
+Component* FindBelow(const SceneObject& object, TypeKey type) {
     if (!object.IsActiveInTree())
         return nullptr;
-    for (Engine::Component* component : object.Components()) {
+    for (Component* component : object.Components()) {
         if (component->IsAlive() && component->GetClass().Is(type))
             return component;
     }
-    for (const Engine::SceneObject* child : object.Children()) {
-        if (Engine::Component* found = FindBelow(*child, type))
+    for (const SceneObject* child : object.Children()) {
+        if (Component* found = FindBelow(*child, type))
             return found;
     }
     return nullptr;
@@ -32,50 +32,47 @@ Engine::Component* FindBelow(const Engine::SceneObject& object, Engine::TypeKey 
 
 }  // namespace
 
-Engine::Component& HierarchyHelper::ChildOfRoot(const Engine::ClassInfo& type) {
-    Engine::SceneObject& root = corvaneRoot().Holder();
-    if (Engine::Component* found = FindBelow(root, type.Key()))
+Component& HierarchyHelper::ChildOfRoot(const ClassInfo& type) {
+    SceneObject& root = corvaneRoot().GetSceneObject();
+    if (Component* found = FindBelow(root, type.Key()))
         return *found;
-    return Engine::CreateObject(type.Name(), &root).Add(type);
+    return CreateObject(type.Name(), &root).Add(type);
 }
 
-Engine::SceneObject& HierarchyHelper::CreateGameObject(const std::string& name) {
-    return Engine::CreateObject(
-        name, &AcquireRootGameObject(Engine::Current().GetScenes().Active(), std::string(gameObjectsName)));
+SceneObject& HierarchyHelper::CreateGameObject(const std::string& name) {
+    return CreateObject(name,
+                        &AcquireRootGameObject(Current().GetScenes().Active(), std::string(gameObjectsName)));
 }
 
-Engine::SceneObject& HierarchyHelper::CreateGameObject(const std::string& name, Engine::SceneObject* parent) {
-    return Engine::CreateObject(name, parent);
+SceneObject& HierarchyHelper::CreateGameObject(const std::string& name, SceneObject* parent) {
+    return CreateObject(name, parent);
 }
 
-Engine::SceneObject& HierarchyHelper::CreateGameObject(const std::string& name,
-                                                       const Engine::Vector3& position,
-                                                       const Engine::Quaternion& rotation,
-                                                       Engine::SceneObject* parent) {
-    Engine::SceneObject& object = Engine::CreateObject(name, parent);
-    object.Place().SetPose(position, rotation);
+SceneObject& HierarchyHelper::CreateGameObject(const std::string& name, const Vector3& position,
+                                               const Quaternion& rotation, SceneObject* parent) {
+    SceneObject& object = CreateObject(name, parent);
+    object.GetTransform().SetPose(position, rotation);
     return object;
 }
 
-Engine::SceneObject* HierarchyHelper::TryGetRootGameObject(const Engine::Scene& scene,
-                                                           std::string_view name) {
-    for (Engine::SceneObject* root : scene.Roots()) {
+SceneObject* HierarchyHelper::TryGetRootGameObject(const Scene& scene, std::string_view name) {
+    for (SceneObject* root : scene.Roots()) {
         if (root->Name() == name)
             return root;
     }
     return nullptr;
 }
 
-Engine::SceneObject& HierarchyHelper::AcquireRootGameObject(Engine::Scene& scene, const std::string& name) {
-    if (Engine::SceneObject* found = TryGetRootGameObject(scene, name))
+SceneObject& HierarchyHelper::AcquireRootGameObject(Scene& scene, const std::string& name) {
+    if (SceneObject* found = TryGetRootGameObject(scene, name))
         return *found;
-    Engine::SceneObject& object = Engine::CreateObject(name);
-    Engine::Current().GetScenes().Move(object, scene);
+    SceneObject& object = CreateObject(name);
+    Current().GetScenes().Move(object, scene);
     return object;
 }
 
-Engine::Transform& HierarchyHelper::AcquireRootTransformInCurrentScene(const std::string& name) {
-    return AcquireRootGameObject(Engine::Current().GetScenes().Active(), name).Place();
+Transform& HierarchyHelper::AcquireRootTransformInCurrentScene(const std::string& name) {
+    return AcquireRootGameObject(Current().GetScenes().Active(), name).GetTransform();
 }
 
 }  // namespace Corvane

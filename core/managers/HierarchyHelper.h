@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/objects/Objects.h"
 
 #include <memory>
@@ -24,29 +25,28 @@ public:
     // The component of that kind below the persistent root, on a child that is named after it.
     template <class TComponent>
     static TComponent& GetChildOfCorvaneRoot() {
-        return static_cast<TComponent&>(ChildOfRoot(Engine::RegisteredClass(typeid(TComponent))));
+        return static_cast<TComponent&>(ChildOfRoot(RegisteredClass(typeid(TComponent))));
     }
 
     // Below the root "Game Objects" of the active scene.
-    static Engine::SceneObject& CreateGameObject(const std::string& name);
+    static SceneObject& CreateGameObject(const std::string& name);
     // Below the parent, else a root of the active scene.
-    static Engine::SceneObject& CreateGameObject(const std::string& name, Engine::SceneObject* parent);
-    static Engine::SceneObject& CreateGameObject(const std::string& name, const Engine::Vector3& position,
-                                                 const Engine::Quaternion& rotation,
-                                                 Engine::SceneObject* parent = nullptr);
+    static SceneObject& CreateGameObject(const std::string& name, SceneObject* parent);
+    static SceneObject& CreateGameObject(const std::string& name, const Vector3& position,
+                                         const Quaternion& rotation, SceneObject* parent = nullptr);
     template <class TComponent, class... Where>
     static TComponent& CreateGameObjectWithComponent(const std::string& name, Where&&... where) {
         return CreateGameObject(name, std::forward<Where>(where)...).template Add<TComponent>();
     }
 
-    static Engine::SceneObject& AcquireRootGameObject(Engine::Scene& scene, const std::string& name);
-    static Engine::SceneObject* TryGetRootGameObject(const Engine::Scene& scene, std::string_view name);
-    static Engine::Transform& AcquireRootTransformInCurrentScene(const std::string& name);
+    static SceneObject& AcquireRootGameObject(Scene& scene, const std::string& name);
+    static SceneObject* TryGetRootGameObject(const Scene& scene, std::string_view name);
+    static Transform& AcquireRootTransformInCurrentScene(const std::string& name);
 
-    static void Destroy(Engine::Object* object) { Engine::Destroy(object); }  // none is ignored
+    static void Destroy(Object* object) { Destroy(object); }  // none is ignored
 
 private:
-    static Engine::Component& ChildOfRoot(const Engine::ClassInfo& type);
+    static Component& ChildOfRoot(const ClassInfo& type);
 };
 
 }  // namespace Corvane

@@ -18,8 +18,8 @@ void Initialiser::Created() {
 void Initialiser::FirstFrame() {
     DebugLogging::Log<Initialiser>("Activating initialiser: " + GetClass().Name());
     managerRoot->BeginManagerAcquisition();
-    const Engine::Scene* own = Holder().GetScene();
-    for (const auto& scene : Engine::Current().GetScenes().All()) {
+    const Scene* own = GetSceneObject().GetScene();
+    for (const auto& scene : Current().GetScenes().All()) {
         Initialiser* other = scene.get() == own ? nullptr : ManagerRoot::GetInitialiser(*scene);
         if (!other)
             continue;
@@ -91,10 +91,10 @@ void Initialiser::InitialisationException(const std::exception_ptr& exception) {
     DebugLogging::LogError<Initialiser>(
         "Exception thrown during initialisation: This will result in a failure to load the game properly: "
         "Exception: " +
-        Engine::TextOf(exception));
+        TextOf(exception));
     OnInitialisationException(exception);
-    if (Engine::Current().IsHeadless())
-        Engine::Current().AskToQuit(1);
+    if (Current().IsHeadless())
+        Current().AskToQuit(1);
 }
 
 }  // namespace Corvane

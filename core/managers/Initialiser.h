@@ -21,20 +21,18 @@ public:
     // Only from OnInitialise, its own or a manager's, and from a manager's OnRegister.
     template <class TManager>
     TManager& AcquireManager() {
-        return static_cast<TManager&>(
-            managerRoot->AcquireManager(Engine::RegisteredClass(typeid(TManager)), *this));
+        return static_cast<TManager&>(managerRoot->AcquireManager(RegisteredClass(typeid(TManager)), *this));
     }
     // By the exact class under which the manager was acquired.
     template <class TManager>
     TManager& GetManager() const {
         if (TManager* manager = TryGetManager<TManager>())
             return *manager;
-        throw Engine::KeyNotFound("The manager " + Engine::ReadableName(typeid(TManager)) +
-                                  " is not acquired");
+        throw KeyNotFound("The manager " + ReadableName(typeid(TManager)) + " is not acquired");
     }
     template <class TManager>
     TManager* TryGetManager() const {
-        return static_cast<TManager*>(FindManager(Engine::KeyOf<TManager>()));
+        return static_cast<TManager*>(FindManager(KeyOf<TManager>()));
     }
     template <class TInterface>
     std::vector<TInterface*> GetManagerImplementerList() const {
@@ -57,7 +55,7 @@ public:
     virtual void OnPause(bool paused) { (void)paused; }
 
 protected:
-    virtual BaseManager* FindManager(Engine::TypeKey type) const { return managerRoot->TryGetManager(type); }
+    virtual BaseManager* FindManager(TypeKey type) const { return managerRoot->TryGetManager(type); }
     virtual void OnInitialisationException(const std::exception_ptr& exception) { (void)exception; }
 
     void Created() override;
@@ -69,12 +67,12 @@ protected:
 private:
     FIELDS(EngineBehaviour)
 
-    Engine::BackRef<ManagerRoot> managerRoot;
+    BackRef<ManagerRoot> managerRoot;
     bool activated = false;
     bool previousePauseState = false;
-    Engine::BackRef<DebugLoggingConfigurationManager> m_logging;
-    Engine::BackRef<ExecutionManager> m_execution;
-    Engine::BackRef<NotificationManager> m_notifications;
+    BackRef<DebugLoggingConfigurationManager> m_logging;
+    BackRef<ExecutionManager> m_execution;
+    BackRef<NotificationManager> m_notifications;
 };
 
 }  // namespace Corvane

@@ -22,7 +22,7 @@ protected:
     void BeginManaged(BaseManager& owner) final { OnInitialise(dynamic_cast<TManager&>(owner)); }
     virtual void OnInitialise(TManager& ownerManager) {
         if (m_manager)
-            throw Engine::InvalidOperation("Object has already been registered with a manager");
+            throw InvalidOperation("Object has already been registered with a manager");
         m_manager = ownerManager;
     }
     virtual void OnShutdown() {
@@ -34,7 +34,7 @@ protected:
     }
 
 private:
-    Engine::BackRef<TManager> m_manager;
+    BackRef<TManager> m_manager;
 };
 
 // A plain object of a manager. It can be called on each pass while it is managed.
@@ -70,7 +70,7 @@ public:
 protected:
     void OnShutdown() override {
         OwnedBy<TManager>::OnShutdown();
-        Engine::Destroy(static_cast<Engine::Component*>(this));
+        Destroy(static_cast<Component*>(this));
     }
     void Destroyed() override {
         if (BaseManager* owner = this->Owner()) {

@@ -22,9 +22,9 @@ void ManagerRoot::BeginManagerAcquisition() {
 }
 
 // A manager enters the map after its own OnInitialise, and before its OnRegister.
-BaseManager& ManagerRoot::AcquireManager(const Engine::ClassInfo& type, Initialiser& initialiser) {
+BaseManager& ManagerRoot::AcquireManager(const ClassInfo& type, Initialiser& initialiser) {
     if (!m_inInitialise)
-        throw Engine::InvalidOperation("AcquireManager may only be called from the OnInitialise method");
+        throw InvalidOperation("AcquireManager may only be called from the OnInitialise method");
     if (BaseManager* acquired = TryGetManager(type.Key()))
         return *acquired;
 
@@ -33,7 +33,7 @@ BaseManager& ManagerRoot::AcquireManager(const Engine::ClassInfo& type, Initiali
     const bool isNew = transferred == transferedManagerMap.end();
     BaseManager* manager = nullptr;
     if (isNew) {
-        manager = &dynamic_cast<BaseManager&>(Engine::CreateObject(type.Name(), &Holder()).Add(type));
+        manager = &dynamic_cast<BaseManager&>(CreateObject(type.Name(), &GetSceneObject()).Add(type));
         activationMap[manager] = std::make_unique<BaseManager::Activation>(*manager);
         newManagers.insert(manager);
     } else {
@@ -61,7 +61,7 @@ void ManagerRoot::EndManagerAcquisition() {
     for (const auto& [_, manager] : leftOver)
         ActivationOf(*manager).ShutdownInitialiser();
     for (const auto& [_, manager] : leftOver)
-        Engine::Destroy(&manager->Holder());
+        Destroy(&manager->GetSceneObject());
     for (const auto& [_, activation] : activationMap)
         activation->Complete();
     newManagers.clear();
@@ -69,7 +69,7 @@ void ManagerRoot::EndManagerAcquisition() {
     m_inInitialise = false;
 }
 
-BaseManager* ManagerRoot::TryGetManager(Engine::TypeKey type) const {
+BaseManager* ManagerRoot::TryGetManager(TypeKey type) const {
     for (const auto& [key, manager] : managerMap) {
         if (key == type)
             return manager.Get();
@@ -86,30 +86,30 @@ std::vector<BaseManager*> ManagerRoot::MappedManagers() const {
     return managers;
 }
 
-Initialiser* ManagerRoot::GetInitialiser(const Engine::Scene& scene) {
-    for (const Engine::SceneObject* root : scene.Roots()) {
+Initialiser* ManagerRoot::GetInitialiser(const Scene& scene) {
+    for (const SceneObject* root : scene.Roots()) {
         if (auto* initialiser = root->Get<Initialiser>())
             return initialiser;
     }
     return nullptr;
 }
 
-void ManagerRoot::OnSceneLoaded(const std::shared_ptr<Engine::Scene>& scene) {
+void ManagerRoot::OnSceneLoaded(const std::shared_ptr<Scene>& scene) {
     DebugLogging::Log<ManagerRoot>("OnSceneLoaded(): scene=" + scene->Name() + ", mode=Additive");
-    const auto* sceneManager = static_cast<SceneManager*>(TryGetManager(Engine::KeyOf<SceneManager>()));
+    const auto* sceneManager = static_cast<SceneManager*>(TryGetManager(KeyOf<SceneManager>()));
     if (sceneManager && !sceneManager->IsManagedSceneLoad(scene->Name()))
         StartRoutine(CompleteSceneLoadCoroutine(scene));
 }
 
-Engine::Routine ManagerRoot::CompleteSceneLoadCoroutine(std::shared_ptr<Engine::Scene> scene) {
+Routine ManagerRoot::CompleteSceneLoadCoroutine(std::shared_ptr<Scene> scene) {
     DebugLogging::Log<ManagerRoot>("CompleteSceneLoadCoroutine(): scene=" + scene->Name());
-    co_await Engine::NextFrame();
+    co_await NextFrame();
     if (GetInitialiser(*scene))
         co_return;
     DebugLogging::Log<ManagerRoot>("Loaded into scene without an initialiser. Destroying " + ObjectName());
     BeginManagerAcquisition();
     EndManagerAcquisition();
-    Engine::Destroy(&Holder());
+    Destroy(&GetSceneObject());
 }
 
 }  // namespace Corvane

@@ -20,16 +20,16 @@ namespace Corvane {
 class ManagerRoot : public EngineBehaviour {
 public:
     void BeginManagerAcquisition();
-    BaseManager& AcquireManager(const Engine::ClassInfo& type, Initialiser& initialiser);
+    BaseManager& AcquireManager(const ClassInfo& type, Initialiser& initialiser);
     void EndManagerAcquisition();
     bool InInitialise() const { return m_inInitialise; }
 
-    BaseManager* TryGetManager(Engine::TypeKey type) const;
+    BaseManager* TryGetManager(TypeKey type) const;
     std::vector<BaseManager*> MappedManagers() const;
     // A list that is asked for during an acquisition stays as it is until the next one.
     template <class TInterface>
     std::vector<TInterface*> GetManagerImplementerList() {
-        const auto [entry, isNew] = implementerManagerMap.try_emplace(Engine::KeyOf<TInterface>());
+        const auto [entry, isNew] = implementerManagerMap.try_emplace(KeyOf<TInterface>());
         if (isNew) {
             for (BaseManager* manager : MappedManagers()) {
                 if (dynamic_cast<TInterface*>(manager))
@@ -37,30 +37,30 @@ public:
             }
         }
         std::vector<TInterface*> list;
-        for (const Engine::BackRef<BaseManager>& manager : entry->second) {
+        for (const BackRef<BaseManager>& manager : entry->second) {
             if (manager)
                 list.push_back(dynamic_cast<TInterface*>(manager.Get()));
         }
         return list;
     }
 
-    static Initialiser* GetInitialiser(const Engine::Scene& scene);  // on one of its roots; none when absent
+    static Initialiser* GetInitialiser(const Scene& scene);  // on one of its roots; none when absent
 
     // For a scene that was loaded past the scene manager. When nobody starts it, all managers end, and this
     // root with them.
-    void OnSceneLoaded(const std::shared_ptr<Engine::Scene>& scene);
+    void OnSceneLoaded(const std::shared_ptr<Scene>& scene);
 
 private:
     FIELDS(EngineBehaviour)
 
-    using ManagerMap = std::vector<std::pair<Engine::TypeKey, Engine::BackRef<BaseManager>>>;
-    Engine::Routine CompleteSceneLoadCoroutine(std::shared_ptr<Engine::Scene> scene);
+    using ManagerMap = std::vector<std::pair<TypeKey, BackRef<BaseManager>>>;
+    Routine CompleteSceneLoadCoroutine(std::shared_ptr<Scene> scene);
     BaseManager::Activation& ActivationOf(BaseManager& manager) { return *activationMap.at(&manager); }
 
     ManagerMap managerMap;
     ManagerMap transferedManagerMap;  // of the last acquisition, not acquired again yet
     std::map<BaseManager*, std::unique_ptr<BaseManager::Activation>> activationMap;
-    std::map<Engine::TypeKey, std::vector<Engine::BackRef<BaseManager>>> implementerManagerMap;
+    std::map<TypeKey, std::vector<BackRef<BaseManager>>> implementerManagerMap;
     std::set<BaseManager*> newManagers;
     bool m_inInitialise = false;
 };

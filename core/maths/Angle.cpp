@@ -20,13 +20,13 @@ Angle Angle::CalculateAngleBetween(const Normal& normal1, const Normal& normal2)
     return Normal::AngleBetween(normal1, normal2);
 }
 
-Angle Angle::CalculateAngleBetween(const Engine::Vector3& vector1, const Engine::Vector2& vector2) {
+Angle Angle::CalculateAngleBetween(const Vector3& vector1, const Vector2& vector2) {
     return CalculateAngleBetween(Normal::FromNonNormalisedVector(vector1),
                                  Normal::FromNonNormalisedVector(vector2.x, vector2.y, 0.0f));
 }
 
 std::string Angle::ToString() const {
-    return Engine::Culture::Invariant().Number(ToDegrees(), "N1") + "°";
+    return Culture::Invariant().Number(ToDegrees(), "N1") + "°";
 }
 
 }  // namespace Corvane

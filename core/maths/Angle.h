@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Maths.h"
 
 #include <cmath>
@@ -50,7 +51,7 @@ public:
     static Angle Lerp(Angle from, Angle to, float t);  // t counts from 0 to 1
     static constexpr Angle LerpUnclamped(Angle from, Angle to, float t) { return from + (to - from) * t; }
     static Angle CalculateAngleBetween(const Normal& normal1, const Normal& normal2);
-    static Angle CalculateAngleBetween(const Engine::Vector3& vector1, const Engine::Vector2& vector2);
+    static Angle CalculateAngleBetween(const Vector3& vector1, const Vector2& vector2);
 
     std::string ToString() const;  // "90.0°"
 

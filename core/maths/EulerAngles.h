@@ -18,16 +18,16 @@ struct EulerAngles {
     static constexpr EulerAngles FromDegrees(float x, float y, float z) {
         return {Angle::FromDegrees(x), Angle::FromDegrees(y), Angle::FromDegrees(z)};
     }
-    static EulerAngles FromRadians(const Engine::Vector3& angles) {
+    static EulerAngles FromRadians(const Vector3& angles) {
         return FromRadians(angles.x, angles.y, angles.z);
     }
-    static EulerAngles FromDegrees(const Engine::Vector3& angles) {
+    static EulerAngles FromDegrees(const Vector3& angles) {
         return FromDegrees(angles.x, angles.y, angles.z);
     }
 
-    Engine::Vector3 ToRadians() const { return {x.ToRadians(), y.ToRadians(), z.ToRadians()}; }
-    Engine::Vector3 ToDegrees() const { return {x.ToDegrees(), y.ToDegrees(), z.ToDegrees()}; }
-    Engine::Quaternion ToQuaternion() const { return Engine::FromEuler(ToDegrees()); }
+    Vector3 ToRadians() const { return {x.ToRadians(), y.ToRadians(), z.ToRadians()}; }
+    Vector3 ToDegrees() const { return {x.ToDegrees(), y.ToDegrees(), z.ToDegrees()}; }
+    Quaternion ToQuaternion() const { return FromEuler(ToDegrees()); }
 
     constexpr EulerAngles operator*(float factor) const { return {x * factor, y * factor, z * factor}; }
     constexpr EulerAngles operator/(float divisor) const { return {x / divisor, y / divisor, z / divisor}; }

@@ -8,7 +8,6 @@
 
 namespace Corvane {
 
-using Engine::Vector3;
 using Hermite = SplineHelper::Hermite;
 
 Vector3 Hermite::CalculateValue(const Vector3& p0, const Vector3& m0, const Vector3& p1, const Vector3& m1,
@@ -31,7 +30,7 @@ HermiteSpline3::HermiteSpline3(std::vector<Node> nodes) : nodesSortedByTime(std:
 HermiteSpline3::Segment HermiteSpline3::FindSegment(float normalisedTime) const {
     const auto& nodes = nodesSortedByTime;
     if (nodes.size() < 2)
-        throw Engine::OutOfRange("A spline needs two nodes");
+        throw OutOfRange("A spline needs two nodes");
     std::size_t end = 1;
     if (normalisedTime >= 1.0f) {
         end = nodes.size() - 1;
@@ -41,7 +40,7 @@ HermiteSpline3::Segment HermiteSpline3::FindSegment(float normalisedTime) const 
                              [](const Node& node, float time) { return node.NormalisedTime < time; });
         end = std::min(static_cast<std::size_t>(found - nodes.begin()), nodes.size() - 1);
         if (end == 0)
-            throw Engine::OutOfRange("The spline begins later than the time asked for");
+            throw OutOfRange("The spline begins later than the time asked for");
     }
     const Node &from = nodes[end - 1], &to = nodes[end];
     return {from, to, (normalisedTime - from.NormalisedTime) / (to.NormalisedTime - from.NormalisedTime)};

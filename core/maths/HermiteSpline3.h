@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Maths.h"
 
 #include <vector>
@@ -9,11 +10,10 @@ namespace Corvane {
 struct SplineHelper {
     // One piece of a cubic curve, from p0 to p1 with the tangents m0 and m1.
     struct Hermite {
-        static Engine::Vector3 CalculateValue(const Engine::Vector3& p0, const Engine::Vector3& m0,
-                                              const Engine::Vector3& p1, const Engine::Vector3& m1, float t);
+        static Vector3 CalculateValue(const Vector3& p0, const Vector3& m0, const Vector3& p1,
+                                      const Vector3& m1, float t);
         // Blends the tangents; t counts from 0 to 1.
-        static Engine::Vector3 CalculateGradient(const Engine::Vector3& m0, const Engine::Vector3& m1,
-                                                 float t);
+        static Vector3 CalculateGradient(const Vector3& m0, const Vector3& m1, float t);
     };
 };
 
@@ -22,8 +22,8 @@ struct SplineHelper {
 class HermiteSpline3 {
 public:
     struct Node {
-        Engine::Vector3 Value;
-        Engine::Vector3 Gradient;
+        Vector3 Value;
+        Vector3 Gradient;
         float NormalisedTime;
     };
 
@@ -33,10 +33,9 @@ public:
     float Length() const { return length; }
     const std::vector<Node>& Nodes() const { return nodesSortedByTime; }
 
-    Engine::Vector3 CalculateValue(float normalisedTime) const;
-    Engine::Vector3 CalculateGradient(float normalisedTime) const;
-    void CalculateValueAndGradient(float normalisedTime, Engine::Vector3& value,
-                                   Engine::Vector3& gradient) const {
+    Vector3 CalculateValue(float normalisedTime) const;
+    Vector3 CalculateGradient(float normalisedTime) const;
+    void CalculateValueAndGradient(float normalisedTime, Vector3& value, Vector3& gradient) const {
         value = CalculateValue(normalisedTime);
         gradient = CalculateGradient(normalisedTime);
     }

@@ -8,11 +8,9 @@
 
 namespace Corvane {
 
-using Engine::Vector3;
-
 float NewtonianMotion::CalculateTime(float initialVelocity, float distance, float acceleration) {
     if (acceleration != 0.0f)
-        throw Engine::NotImplemented("The time is known only for motion without acceleration");
+        throw NotImplemented("The time is known only for motion without acceleration");
     return distance / initialVelocity;
 }
 
@@ -39,7 +37,7 @@ Vector3 NewtonianMotion::CalculateFinalPosition(const Vector3& initialPosition,
 
 void NewtonianMotion::DebugRender(const Vector3& initialPosition, const Vector3& initialVelocity,
                                   const Vector3& acceleration, float time) {
-    Engine::Current().GetDrawing().Lines().Add(
+    Current().GetDrawing().Lines().Add(
         initialPosition, CalculateFinalPosition(initialPosition, initialVelocity, acceleration, time));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Maths.h"
 
 namespace Corvane {
@@ -9,14 +10,12 @@ struct NewtonianMotion {
     static float CalculateTime(float initialVelocity, float distance,
                                float acceleration);  // only without any
     static float CalculateInitialVelocity(float distance, float acceleration, float time);
-    static Engine::Vector3 CalculateInitialVelocity(const Engine::Vector3& distance,
-                                                    const Engine::Vector3& acceleration, float time);
+    static Vector3 CalculateInitialVelocity(const Vector3& distance, const Vector3& acceleration, float time);
     // In steps of a tenth of a second, as a body would be moved.
-    static Engine::Vector3 CalculateFinalPosition(const Engine::Vector3& initialPosition,
-                                                  const Engine::Vector3& initialVelocity,
-                                                  const Engine::Vector3& acceleration, float time);
-    static void DebugRender(const Engine::Vector3& initialPosition, const Engine::Vector3& initialVelocity,
-                            const Engine::Vector3& acceleration, float time);
+    static Vector3 CalculateFinalPosition(const Vector3& initialPosition, const Vector3& initialVelocity,
+                                          const Vector3& acceleration, float time);
+    static void DebugRender(const Vector3& initialPosition, const Vector3& initialVelocity,
+                            const Vector3& acceleration, float time);
 };
 
 }  // namespace Corvane

@@ -10,26 +10,26 @@
 
 namespace Corvane {
 
-Normal Normal::FromNormalisedVector(const Engine::Vector3& vector) {
+Normal Normal::FromNormalisedVector(const Vector3& vector) {
     const float magnitudeSquared = glm::dot(vector, vector);
     if (magnitudeSquared < 0.999f || magnitudeSquared > 1.001f) {
-        throw Engine::OutOfRange("vector is non-normalised. magnitudeSquared=" +
-                                 Engine::Culture::Invariant().Number(magnitudeSquared));
+        throw OutOfRange("vector is non-normalised. magnitudeSquared=" +
+                         Culture::Invariant().Number(magnitudeSquared));
     }
     return FromNonNormalisedVector(vector);
 }
 
-Normal Normal::FromNonNormalisedVector(const Engine::Vector3& vector) {
+Normal Normal::FromNonNormalisedVector(const Vector3& vector) {
     const float length = glm::length(vector);
-    return Normal(length > 1e-5f ? vector / length : Engine::Vector3(0.0f));
+    return Normal(length > 1e-5f ? vector / length : Vector3(0.0f));
 }
 
-Normal operator*(const Engine::Quaternion& rotation, const Normal& normal) {
+Normal operator*(const Quaternion& rotation, const Normal& normal) {
     return Normal::FromNonNormalisedVector(rotation * normal.components);
 }
 
 bool Normal::operator==(const Normal& other) const {
-    const Engine::Vector3 apart = components - other.components;
+    const Vector3 apart = components - other.components;
     return glm::dot(apart, apart) < 1e-10f;
 }
 
@@ -48,11 +48,11 @@ Normal Normal::Slerp(const Normal& a, const Normal& b, float t) {
 // Turns `a` towards `b` in the plane of the two. Opposite directions have no such plane: any turn will do.
 Normal Normal::SlerpUnclamped(const Normal& a, const Normal& b, float t) {
     const float between = std::acos(std::clamp(Dot(a, b), -1.0f, 1.0f));
-    Engine::Vector3 axis = glm::cross(a.components, b.components);
+    Vector3 axis = glm::cross(a.components, b.components);
     if (glm::length(axis) <= 1e-5f) {
         if (between < 1.0f)
             return a;
-        const Engine::Vector3 other = std::fabs(a.components.x) < 0.5f ? right : up;
+        const Vector3 other = std::fabs(a.components.x) < 0.5f ? right : up;
         axis = glm::cross(a.components, other);
     }
     return glm::angleAxis(between * t, glm::normalize(axis)) * a;
@@ -64,7 +64,7 @@ Normal Normal::ProjectOnPlane(const Normal& direction, const Normal& planeNormal
 }
 
 std::string Normal::ToString() const {
-    const Engine::Culture& culture = Engine::Culture::Invariant();
+    const Culture& culture = Culture::Invariant();
     return "(" + culture.Number(x(), "F2") + ", " + culture.Number(y(), "F2") + ", " +
            culture.Number(z(), "F2") + ")";
 }

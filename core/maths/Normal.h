@@ -12,24 +12,24 @@ public:
     static const Normal up, down, left, right, forward, back;
 
     // Refuses a vector whose length is not 1.
-    static Normal FromNormalisedVector(const Engine::Vector3& vector);
+    static Normal FromNormalisedVector(const Vector3& vector);
     static Normal FromNormalisedVector(float x, float y, float z) { return FromNormalisedVector({x, y, z}); }
-    static Normal FromNonNormalisedVector(const Engine::Vector3& vector);
+    static Normal FromNonNormalisedVector(const Vector3& vector);
     static Normal FromNonNormalisedVector(float x, float y, float z) {
         return FromNonNormalisedVector({x, y, z});
     }
-    static Normal FromVectorBetween(const Engine::Vector3& from, const Engine::Vector3& to) {
+    static Normal FromVectorBetween(const Vector3& from, const Vector3& to) {
         return FromNonNormalisedVector(to - from);
     }
 
     float x() const { return components.x; }
     float y() const { return components.y; }
     float z() const { return components.z; }
-    const Engine::Vector3& ToVector3() const { return components; }
-    operator const Engine::Vector3&() const { return components; }
+    const Vector3& ToVector3() const { return components; }
+    operator const Vector3&() const { return components; }
 
-    Engine::Vector3 operator*(float length) const { return components * length; }
-    friend Normal operator*(const Engine::Quaternion& rotation, const Normal& normal);
+    Vector3 operator*(float length) const { return components * length; }
+    friend Normal operator*(const Quaternion& rotation, const Normal& normal);
     bool operator==(const Normal& other) const;  // but for rounding
 
     static float Dot(const Normal& lhs, const Normal& rhs);
@@ -42,9 +42,9 @@ public:
     std::string ToString() const;  // "(0.00, 1.00, 0.00)"
 
 private:
-    explicit constexpr Normal(const Engine::Vector3& unit) : components(unit) {}
+    explicit constexpr Normal(const Vector3& unit) : components(unit) {}
 
-    Engine::Vector3 components;
+    Vector3 components;
 };
 
 inline constexpr Normal Normal::up{{0.0f, 1.0f, 0.0f}}, Normal::down{{0.0f, -1.0f, 0.0f}},

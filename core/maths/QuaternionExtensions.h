@@ -5,7 +5,7 @@
 namespace Corvane {
 
 struct QuaternionExtensions {
-    static Normal GetForward(const Engine::Quaternion& quaternion) { return quaternion * Normal::forward; }
+    static Normal GetForward(const Quaternion& quaternion) { return quaternion * Normal::forward; }
 };
 
 }  // namespace Corvane

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Maths.h"
 
 #include <algorithm>
@@ -8,8 +9,6 @@ namespace Corvane {
 
 // Rectangles by their edges.
 struct RectExtensions {
-    using Rect = Engine::Rect;
-
     static Rect MinMax(float xMin, float yMin, float xMax, float yMax) {
         return {xMin, yMin, xMax - xMin, yMax - yMin};
     }
@@ -29,17 +28,17 @@ struct RectExtensions {
         intersection = MinMax(xMin, yMin, xMax, yMax);
         return xMin <= xMax && yMin <= yMax;
     }
-    static Rect AddPoint(const Rect& rect, const Engine::Vector2& point) {
+    static Rect AddPoint(const Rect& rect, const Vector2& point) {
         return Union(rect, {point.x, point.y, 0.0f, 0.0f});
     }
-    static Rect Offset(const Rect& rect, const Engine::Vector2& offset) {
+    static Rect Offset(const Rect& rect, const Vector2& offset) {
         return {rect.x + offset.x, rect.y + offset.y, rect.width, rect.height};
     }
 };
 
 struct RectHelper {
     // Each edge for itself; alpha counts from 0 to 1.
-    static Engine::Rect Lerp(const Engine::Rect& source, const Engine::Rect& destination, float alpha) {
+    static Rect Lerp(const Rect& source, const Rect& destination, float alpha) {
         alpha = std::clamp(alpha, 0.0f, 1.0f);
         const auto blend = [alpha](float from, float to) { return from + (to - from) * alpha; };
         return RectExtensions::MinMax(blend(source.x, destination.x), blend(source.y, destination.y),

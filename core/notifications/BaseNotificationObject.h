@@ -13,8 +13,8 @@ class BaseNotificationObject : public EngineAssetObject,
                                public INotificationListener {
 public:
     template <class TController>
-    static Engine::Ref<TController> Create(Initialiser& initialiser) {
-        const auto controller = Engine::CreateAsset<TController>();
+    static Ref<TController> Create(Initialiser& initialiser) {
+        const auto controller = CreateAsset<TController>();
         controller->Setup(initialiser);
         return controller;
     }
@@ -31,8 +31,8 @@ protected:
 private:
     FIELDS(EngineAssetObject)
 
-    Engine::BackRef<Initialiser> m_initialiser;
-    Engine::BackRef<NotificationManager> m_notificationManager;
+    BackRef<Initialiser> m_initialiser;
+    BackRef<NotificationManager> m_notificationManager;
 };
 
 // One that works on something, which it reaches through its proxy.
@@ -40,13 +40,13 @@ template <class TProxy>
 class BaseNotificationObjectWithProxy : public BaseNotificationObject {
 public:
     template <class TController>
-    static Engine::Ref<TController> Create(Initialiser& initialiser, TProxy& proxy) {
-        const auto controller = Engine::CreateAsset<TController>();
+    static Ref<TController> Create(Initialiser& initialiser, TProxy& proxy) {
+        const auto controller = CreateAsset<TController>();
         controller->Setup(initialiser, proxy);
         return controller;
     }
 
-    void Setup(Initialiser&) final { throw Engine::InvalidOperation("Incorrect version of Setup() called."); }
+    void Setup(Initialiser&) final { throw InvalidOperation("Incorrect version of Setup() called."); }
     virtual void Setup(Initialiser& initialiser, TProxy& proxy) {
         BaseNotificationObject::Setup(initialiser);
         m_proxy = &proxy;

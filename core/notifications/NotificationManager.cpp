@@ -12,7 +12,7 @@ void Log(const std::string& text) {
 
 void ThrowIfNull(const INotificationListener* listener) {
     if (!listener)
-        throw Engine::ArgumentError("Specified notificationListener cannot be null");
+        throw ArgumentError("Specified notificationListener cannot be null");
 }
 
 }  // namespace
@@ -45,14 +45,14 @@ void NotificationManager::ListenTo(std::type_index type, INotificationListener* 
             StopListener(listener);  // another one had this address before
     }
     const std::shared_ptr<Subscription> subscription(
-        new Subscription{std::move(trigger), dynamic_cast<Engine::Object*>(listener)});
+        new Subscription{std::move(trigger), dynamic_cast<Object*>(listener)});
     std::shared_ptr<TriggerMap>& map = triggerMapsByNotificationType[type];
     if (!map)
         map = std::make_shared<TriggerMap>();
     Log("ActionMap.Add(): listener=" + TypeHelper::GetDebugString(*listener) +
         ", trigger=" + TypeHelper::GetDebugString(*subscription->trigger));
     if (!map->triggersByListener.emplace(listener, subscription).second)
-        throw Engine::ArgumentError("The listener already listens to this class of notification");
+        throw ArgumentError("The listener already listens to this class of notification");
     map->sortedTriggers.Insert(subscription, PlaceFor);
     listenerMapByListener[listener].insert(type);
 }

@@ -32,8 +32,7 @@ private:
 
     struct Subscription {
         std::shared_ptr<INotificationTrigger> trigger;
-        Engine::BackRef<Engine::Object>
-            listener;  // none: it is no object, and stops listening before it goes
+        BackRef<Object> listener;  // none: it is no object, and stops listening before it goes
         bool HasListener() const { return listener || !listener.GetIdentity(); }
     };
     using Subscriptions = std::vector<std::shared_ptr<Subscription>>;

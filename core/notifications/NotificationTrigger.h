@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "core/notifications/INotification.h"
 #include "engine/base/Error.h"
 
@@ -34,8 +35,7 @@ protected:
     static const T& As(const INotification& notification) {
         if (const auto* typed = dynamic_cast<const T*>(&notification))
             return *typed;
-        throw Engine::InvalidCast(std::string("A notification of another class: ") +
-                                  typeid(notification).name());
+        throw InvalidCast(std::string("A notification of another class: ") + typeid(notification).name());
     }
 
 private:

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "core/operations/IError.h"
 #include "engine/base/Event.h"
 
@@ -30,9 +31,9 @@ using IAsynchronousOperation = IAsynchronousOperationOf<>;
 // logged, a cancellation is silence.
 class AsynchronousFailures {
 public:
-    Engine::Event<const IError&> failedAction;
-    Engine::Event<const std::exception_ptr&> exceptionAction;
-    Engine::Event<> cancelAction;
+    Event<const IError&> failedAction;
+    Event<const std::exception_ptr&> exceptionAction;
+    Event<> cancelAction;
 
 protected:
     void Fail(const IError& error);
@@ -66,7 +67,7 @@ public:
     void OnException(const std::exception_ptr& exception) override { Throw(exception); }
     void OnCancel() override { cancelAction(); }
 
-    Engine::Event<TData...> completionAction;
+    Event<TData...> completionAction;
 };
 using DefaultAsynchronousOperation = DefaultAsynchronousOperationOf<>;
 

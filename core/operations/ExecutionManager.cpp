@@ -6,8 +6,8 @@ void ExecutionManager::EnqueueExecution(std::function<void()> action) {
     m_queue->Enqueue(std::make_shared<ExecutableAction>(std::move(action)));
 }
 
-void ExecutionManager::EnqueueExecution(Engine::Object& owner, std::function<void()> action) {
-    EnqueueExecution([owner = Engine::BackRef<Engine::Object>(owner), action = std::move(action)] {
+void ExecutionManager::EnqueueExecution(Object& owner, std::function<void()> action) {
+    EnqueueExecution([owner = BackRef<Object>(owner), action = std::move(action)] {
         if (owner)
             action();
     });

@@ -18,7 +18,7 @@ public:
     void EnqueueExecution(std::function<void()> action);
     // Dropped when the owner has been destroyed by then. From the main thread only, as all that names
     // objects.
-    void EnqueueExecution(Engine::Object& owner, std::function<void()> action);
+    void EnqueueExecution(Object& owner, std::function<void()> action);
     template <class Action, class... Values>
     requires(sizeof...(Values) > 0 &&
              std::is_invocable_v<Action&, Values&...>) void EnqueueExecution(Action action,

@@ -8,8 +8,7 @@ namespace Corvane {
 void ExecutionQueue::Enqueue(std::shared_ptr<IExecutable> execution) {
     const std::lock_guard lock(m_mutex);
     if (m_isShutDown)
-        throw Engine::InvalidOperation(
-            "Execution Queue has been shutdown and will no longer process the queue");
+        throw InvalidOperation("Execution Queue has been shutdown and will no longer process the queue");
     executionQueue.push_back(std::move(execution));
 }
 

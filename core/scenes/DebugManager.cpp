@@ -8,7 +8,7 @@ SceneInitialiser* DebugManager::GetSceneInitialiser() const {
     Initialiser* initialiser = GetInitialiser();
     auto* ofScene = dynamic_cast<SceneInitialiser*>(initialiser);
     if (initialiser && !ofScene)
-        throw Engine::InvalidCast("The debug manager's initialiser is no scene initialiser");
+        throw InvalidCast("The debug manager's initialiser is no scene initialiser");
     return ofScene;
 }
 

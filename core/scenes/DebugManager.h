@@ -16,8 +16,8 @@ public:
 
     SceneInitialiser* GetSceneInitialiser() const;  // an error when the initialiser is of another kind
     SaveGameManager* GetSaveGameManager() const;
-    void RegisterObject(Engine::Object*, const std::string& = "") {}
-    void UnregisterObject(Engine::Object*) {}
+    void RegisterObject(Object*, const std::string& = "") {}
+    void UnregisterObject(Object*) {}
     void CompleteReset() {}
     void Quit() {}
 

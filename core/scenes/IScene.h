@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/Namespaces.h"
+
 #include <memory>
 #include <string>
 #include <vector>
@@ -17,9 +19,9 @@ public:
     virtual ~IScene() = default;
 
     virtual const std::string& Name() const = 0;
-    virtual const std::vector<Engine::SceneObject*>& RootGameObjectList() const = 0;
-    virtual void TransferRootGameObjects(const std::vector<Engine::SceneObject*>& roots) = 0;
-    virtual Engine::SceneObject& CreateGameObject(const std::string& name = "Game Object") = 0;
+    virtual const std::vector<SceneObject*>& RootGameObjectList() const = 0;
+    virtual void TransferRootGameObjects(const std::vector<SceneObject*>& roots) = 0;
+    virtual SceneObject& CreateGameObject(const std::string& name = "Game Object") = 0;
     virtual void Unload(bool destroyGameObjects = false) = 0;
     virtual void Persist() = 0;  // it survives the next start of a scene
     // Switches all roots off, and on again those that were on.

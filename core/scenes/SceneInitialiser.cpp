@@ -11,37 +11,31 @@ namespace Corvane {
 // The scene that an initialiser stands in. It goes only when another one starts.
 class SceneInitialiser::InitialiserScene : public IScene {
 public:
-    explicit InitialiserScene(Engine::Scene& scene) : m_name(scene.Name()), engineScene(scene) {}
+    explicit InitialiserScene(Scene& scene) : m_name(scene.Name()), engineScene(scene) {}
 
     const std::string& Name() const override { return m_name; }
-    const std::vector<Engine::SceneObject*>& RootGameObjectList() const override {
-        return engineScene.Roots();
+    const std::vector<SceneObject*>& RootGameObjectList() const override { return engineScene.Roots(); }
+    void TransferRootGameObjects(const std::vector<SceneObject*>& roots) override {
+        for (SceneObject* root : std::vector(roots))
+            Current().GetScenes().Move(*root, engineScene);
     }
-    void TransferRootGameObjects(const std::vector<Engine::SceneObject*>& roots) override {
-        for (Engine::SceneObject* root : std::vector(roots))
-            Engine::Current().GetScenes().Move(*root, engineScene);
-    }
-    Engine::SceneObject& CreateGameObject(const std::string& name) override {
-        Engine::SceneObject& object = Engine::CreateObject(name);
-        Engine::Current().GetScenes().Move(object, engineScene);
+    SceneObject& CreateGameObject(const std::string& name) override {
+        SceneObject& object = CreateObject(name);
+        Current().GetScenes().Move(object, engineScene);
         return object;
     }
-    void Unload(bool) override {
-        throw Engine::InvalidOperation("Cannot manually unload an initialiser scene");
-    }
-    void Persist() override { throw Engine::NotImplemented("Persist not implemented on initialiser scene"); }
-    void SetActive(bool) override {
-        throw Engine::NotImplemented("Enable not implemented on initialiser scene");
-    }
+    void Unload(bool) override { throw InvalidOperation("Cannot manually unload an initialiser scene"); }
+    void Persist() override { throw NotImplemented("Persist not implemented on initialiser scene"); }
+    void SetActive(bool) override { throw NotImplemented("Enable not implemented on initialiser scene"); }
 
 private:
     const std::string m_name;
-    Engine::Scene& engineScene;  // lives as long as the initialiser, which stands in it
+    Scene& engineScene;  // lives as long as the initialiser, which stands in it
 };
 
 void SceneInitialiser::Created() {
     Initialiser::Created();
-    m_scene = std::make_shared<InitialiserScene>(*Holder().GetScene());
+    m_scene = std::make_shared<InitialiserScene>(*GetSceneObject().GetScene());
 }
 
 void SceneInitialiser::OnInitialise() {
@@ -113,7 +107,7 @@ void SceneInitialiser::AssetSceneFinished(const std::function<void()>& completio
     Report([&] {
         completionAction();
         if (!m_assetScene)
-            throw Engine::InvalidOperation("The scene \"" + assetSceneName + "\" is missing");
+            throw InvalidOperation("The scene \"" + assetSceneName + "\" is missing");
         OnAssetLoadingComplete(m_assetScene.get());
         OnLoadingComplete();
     });

@@ -54,9 +54,9 @@ private:
     std::shared_ptr<IScene> m_scene;
     std::shared_ptr<IScene> m_assetScene;
     Handle m_parentHandle;
-    Engine::BackRef<SceneManager> m_sceneManager;
-    Engine::BackRef<AssetManager> m_assetManager;
-    Engine::BackRef<DebugManager> m_debugManager;
+    BackRef<SceneManager> m_sceneManager;
+    BackRef<AssetManager> m_assetManager;
+    BackRef<DebugManager> m_debugManager;
 };
 
 }  // namespace Corvane

@@ -14,8 +14,8 @@ void Log(const std::string& text) {
     DebugLogging::Log<SceneManager>(text);
 }
 
-Engine::Scenes& EngineScenes() {
-    return Engine::Current().GetScenes();
+Scenes& EngineScenes() {
+    return Current().GetScenes();
 }
 
 }  // namespace
@@ -27,18 +27,18 @@ const std::string& SceneManager::Scene::Name() const {
     return engineScene ? engineScene->Name() : none;
 }
 
-const std::vector<Engine::SceneObject*>& SceneManager::Scene::RootGameObjectList() const {
-    static const std::vector<Engine::SceneObject*> none;
+const std::vector<SceneObject*>& SceneManager::Scene::RootGameObjectList() const {
+    static const std::vector<SceneObject*> none;
     return engineScene ? engineScene->Roots() : none;
 }
 
-void SceneManager::Scene::TransferRootGameObjects(const std::vector<Engine::SceneObject*>& roots) {
-    for (Engine::SceneObject* root : std::vector(roots))
+void SceneManager::Scene::TransferRootGameObjects(const std::vector<SceneObject*>& roots) {
+    for (SceneObject* root : std::vector(roots))
         EngineScenes().Move(*root, *engineScene);
 }
 
-Engine::SceneObject& SceneManager::Scene::CreateGameObject(const std::string& name) {
-    Engine::SceneObject& object = Engine::CreateObject(name);
+SceneObject& SceneManager::Scene::CreateGameObject(const std::string& name) {
+    SceneObject& object = CreateObject(name);
     EngineScenes().Move(object, *engineScene);
     return object;
 }
@@ -48,11 +48,11 @@ void SceneManager::Scene::Unload(bool destroyGameObjects) {
         return;
     Log("Unloading scene " + (Name().empty() ? "[empty]" : Name()));
     if (destroyGameObjects) {
-        const std::vector<Engine::SceneObject*> roots = RootGameObjectList();
-        for (Engine::SceneObject* root : roots)
+        const std::vector<SceneObject*> roots = RootGameObjectList();
+        for (SceneObject* root : roots)
             root->SetActive(false);
-        for (Engine::SceneObject* root : roots)
-            Engine::DestroyNow(root);
+        for (SceneObject* root : roots)
+            DestroyNow(root);
     }
     EngineScenes().Unload(engineScene);
     state = State::Unloaded;
@@ -68,13 +68,13 @@ void SceneManager::Scene::SetActive(bool active) {
     if (std::exchange(isActive, active) == active)
         return;
     if (active) {
-        for (const Engine::BackRef<Engine::SceneObject>& root : std::exchange(disabledRootGameObject, {})) {
+        for (const BackRef<SceneObject>& root : std::exchange(disabledRootGameObject, {})) {
             if (root)
                 root->SetActive(true);
         }
         return;
     }
-    for (Engine::SceneObject* root : std::vector(RootGameObjectList())) {
+    for (SceneObject* root : std::vector(RootGameObjectList())) {
         if (!root->IsActive())
             continue;
         disabledRootGameObject.emplace_back(root);
@@ -100,7 +100,7 @@ void SceneManager::Scene::OnShutdown() {
 }
 
 std::string SceneManager::Scene::ToString() const {
-    return "[Scene: name=" + Name() + ", state=" + Engine::NameOf(state) + "]";
+    return "[Scene: name=" + Name() + ", state=" + NameOf(state) + "]";
 }
 
 // ---- Lifecycle
@@ -140,7 +140,7 @@ void SceneManager::ProcessUnloadSceneList() {
 
 void SceneManager::FirstFrame() {
     Log("Start");
-    Engine::Scenes& scenes = EngineScenes();
+    Scenes& scenes = EngineScenes();
     const auto& all = scenes.All();
     const auto active =
         std::find_if(all.begin(), all.end(), [&](const auto& one) { return one.get() == &scenes.Active(); });
@@ -155,21 +155,20 @@ void SceneManager::FirstFrame() {
 void SceneManager::RequireInitialising(const char* action) const {
     const Initialiser* initialiser = GetInitialiser();
     if (!initialiser || !initialiser->InInitialise())
-        throw Engine::InvalidOperation(std::string(action) +
-                                       " can only be assigned from Initialiser.OnInitialise");
+        throw InvalidOperation(std::string(action) + " can only be assigned from Initialiser.OnInitialise");
 }
 
 void SceneManager::PrepareLoadAssetsAction(PrepareAction action) {
     RequireInitialising("PrepareLoadAssetsAction");
     if (prepareLoadAssets)
-        throw Engine::InvalidOperation("PrepareLoadAssets action has already been assigned");
+        throw InvalidOperation("PrepareLoadAssets action has already been assigned");
     prepareLoadAssets = std::move(action);
 }
 
 void SceneManager::LoadAssetsAction(LoadAction action) {
     RequireInitialising("LoadAssetsAction");
     if (loadAssets)
-        throw Engine::InvalidOperation("LoadAssets action has already been assigned");
+        throw InvalidOperation("LoadAssets action has already been assigned");
     loadAssets = std::move(action);
 }
 
@@ -220,12 +219,11 @@ void SceneManager::EndLoadingAssets(const std::string& loadedSceneName, bool loa
 std::shared_ptr<IHandle> SceneManager::LoadScene(const std::string& sceneName) {
     Log("LoadScene(): sceneName=" + sceneName);
     if (Busy())
-        throw Engine::InvalidOperation("Cannot load a scene when SceneManager is in state " +
-                                       Engine::NameOf(currentState));
+        throw InvalidOperation("Cannot load a scene when SceneManager is in state " + NameOf(currentState));
     if (sceneName == CurrentName())
-        throw Engine::ArgumentError("Cannot load into a scene from within itself (" + sceneName + ")");
+        throw ArgumentError("Cannot load into a scene from within itself (" + sceneName + ")");
     loadingSceneMap.insert(sceneName);
-    const std::shared_ptr<Engine::SceneLoad> load = EngineScenes().Load(sceneName);
+    const std::shared_ptr<SceneLoad> load = EngineScenes().Load(sceneName);
     currentState = State::LoadingScene;
     const std::shared_ptr<Scene> handle = CreateManagedObject<Scene>();
     StartRoutine(WaitForSceneLoad(handle, load, sceneName));
@@ -234,9 +232,8 @@ std::shared_ptr<IHandle> SceneManager::LoadScene(const std::string& sceneName) {
 
 // The handle stays in the state Loading after its scene has arrived. As a loaded one it would go on the list
 // of scenes to unload when the new initialiser deactivates the managers.
-Engine::Routine SceneManager::WaitForSceneLoad(std::shared_ptr<Scene> handle,
-                                               std::shared_ptr<Engine::SceneLoad> load,
-                                               std::string sceneName) {
+Routine SceneManager::WaitForSceneLoad(std::shared_ptr<Scene> handle, std::shared_ptr<SceneLoad> load,
+                                       std::string sceneName) {
     const std::shared_ptr<Engine::Scene> unloadScene = currentScene;
     Log("WaitForSceneLoad(): sceneName=" + sceneName + ", unloadScene=" + CurrentName());
     co_await load;
@@ -255,11 +252,11 @@ Engine::Routine SceneManager::WaitForSceneLoad(std::shared_ptr<Scene> handle,
     Trigger(SceneLoadedNotification(*handle));
 
     while (currentState != State::Activated)
-        co_await Engine::NextFrame();
+        co_await NextFrame();
     Log("WaitForSceneLoad(): Initialised, sceneName=" + sceneName);
     if (unloadScene && unloadScene->IsLoaded())
         co_await EngineScenes().Unload(unloadScene);
-    co_await Engine::Current().GetResources().ReleaseUnused();
+    co_await Current().GetResources().ReleaseUnused();
     EnterLoadingAssets(sceneName);
 }
 
@@ -293,8 +290,7 @@ void SceneManager::Wait(AdditiveSceneLoader loader) {
     if (isWaiting) {
         loader.scene->cancelAction = {};
         ReleaseManagedObject(*loader.scene);
-        throw Engine::ArgumentError("A request for the scene \"" + loader.sceneName +
-                                    "\" is waiting already");
+        throw ArgumentError("A request for the scene \"" + loader.sceneName + "\" is waiting already");
     }
     if (freePlaces.empty()) {
         waitingLoaders.emplace_back(std::move(loader));
@@ -317,14 +313,14 @@ void SceneManager::LoadNextScene() {
 }
 
 // A request that was cancelled has started the next one already; its scene goes again when it arrives.
-Engine::Routine SceneManager::BeginLoad(AdditiveSceneLoader loader) {
+Routine SceneManager::BeginLoad(AdditiveSceneLoader loader) {
     Log("WaitForSceneLoadAdditive(): sceneName=" + loader.sceneName);
     std::shared_ptr<Engine::Scene> arrived;
     if (loader.sceneName.empty()) {
         Log("Loading empty scene");
-        co_await Engine::NextFrame();
+        co_await NextFrame();
     } else {
-        const std::shared_ptr<Engine::SceneLoad> load = EngineScenes().Load(loader.sceneName);
+        const std::shared_ptr<SceneLoad> load = EngineScenes().Load(loader.sceneName);
         co_await load;
         arrived = load->GetScene();
     }
@@ -357,7 +353,7 @@ void SceneManager::EndLoad(AdditiveSceneLoader& loader, std::shared_ptr<Engine::
 }
 
 IScene& SceneManager::CreateScene(const std::string& name, bool persistent,
-                                  const std::vector<Engine::SceneObject*>& roots) {
+                                  const std::vector<SceneObject*>& roots) {
     Log("CreateScene(): name=" + name + ", persistent=" + (persistent ? "True" : "False"));
     const std::shared_ptr<Scene> handle = CreateManagedObject<Scene>();
     handle->engineScene = EngineScenes().New(name);
@@ -371,7 +367,7 @@ IScene& SceneManager::CreateScene(const std::string& name, bool persistent,
 void SceneManager::SetActiveScene(IScene& scene) {
     auto* handle = dynamic_cast<Scene*>(&scene);
     if (!handle)
-        throw Engine::InvalidCast("Only a scene of the scene manager can become the active one");
+        throw InvalidCast("Only a scene of the scene manager can become the active one");
     Log("SetActiveScene(): scene=" + handle->ToString());
     EngineScenes().SetActive(handle->engineScene);
 }

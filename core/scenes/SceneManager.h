@@ -41,9 +41,9 @@ public:
         NESTED_ENUMERATION(State, Loading, Loaded, Unloaded, Cancelled, Failed)
 
         const std::string& Name() const override;
-        const std::vector<Engine::SceneObject*>& RootGameObjectList() const override;
-        void TransferRootGameObjects(const std::vector<Engine::SceneObject*>& roots) override;
-        Engine::SceneObject& CreateGameObject(const std::string& name = "Game Object") override;
+        const std::vector<SceneObject*>& RootGameObjectList() const override;
+        void TransferRootGameObjects(const std::vector<SceneObject*>& roots) override;
+        SceneObject& CreateGameObject(const std::string& name = "Game Object") override;
         void Unload(bool destroyGameObjects = false) override;
         void Persist() override;
         void SetActive(bool active) override;
@@ -61,7 +61,7 @@ public:
         State state = State::Loading;
         std::function<void()> cancelAction;
         bool isActive = true;
-        std::vector<Engine::BackRef<Engine::SceneObject>> disabledRootGameObject;
+        std::vector<BackRef<SceneObject>> disabledRootGameObject;
     };
 
     bool Busy() const { return currentState != State::Idle; }
@@ -81,8 +81,7 @@ public:
     std::shared_ptr<IHandle> LoadSceneAdditive(const std::string& sceneName,
                                                std::function<void(IScene*)> completionAction = {},
                                                std::function<void()> cancelAction = {});
-    IScene& CreateScene(const std::string& name, bool persistent,
-                        const std::vector<Engine::SceneObject*>& roots);
+    IScene& CreateScene(const std::string& name, bool persistent, const std::vector<SceneObject*>& roots);
     void SetActiveScene(IScene& scene);
 
     void OnInitialise() override;
@@ -106,9 +105,9 @@ private:
     void EnterLoadingAssets(const std::string& loadedSceneName);
     void ContinueLoadingAssets(const std::string& loadedSceneName, bool prepared);
     void EndLoadingAssets(const std::string& loadedSceneName, bool loadedAssets);
-    Engine::Routine WaitForSceneLoad(std::shared_ptr<Scene> handle, std::shared_ptr<Engine::SceneLoad> load,
-                                     std::string sceneName);
-    Engine::Routine BeginLoad(AdditiveSceneLoader loader);
+    Routine WaitForSceneLoad(std::shared_ptr<Scene> handle, std::shared_ptr<SceneLoad> load,
+                             std::string sceneName);
+    Routine BeginLoad(AdditiveSceneLoader loader);
     void EndLoad(AdditiveSceneLoader& loader, std::shared_ptr<Engine::Scene> arrived);
     void Wait(AdditiveSceneLoader loader);
     void LoadNextScene();

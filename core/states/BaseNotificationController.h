@@ -13,7 +13,7 @@ public:
     virtual void Reset() = 0;
     virtual void Dispose() = 0;
 
-    Engine::Event<IController&> onInitialisationComplete;
+    Event<IController&> onInitialisationComplete;
 };
 
 // A notification object that is initialised one frame after it has said so. `TBase` is one with a proxy, or

@@ -16,10 +16,10 @@ public:
 protected:
     IListenAndNotify* NotificationBus() const override;
 
-    Engine::BackRef<Initialiser> initialiser;
+    BackRef<Initialiser> initialiser;
 
 private:
-    Engine::BackRef<NotificationManager> m_notificationManager;
+    BackRef<NotificationManager> m_notificationManager;
 };
 
 // One that works on something, which it reaches through its proxy.

@@ -2,8 +2,8 @@
 
 namespace Corvane {
 
-Engine::Ref<ControllerGroup> ControllerGroup::Create(std::function<void()> onAllInitialised) {
-    const auto group = Engine::CreateAsset<ControllerGroup>();
+Ref<ControllerGroup> ControllerGroup::Create(std::function<void()> onAllInitialised) {
+    const auto group = CreateAsset<ControllerGroup>();
     if (onAllInitialised)
         group->onAllControllersInitialised.Add(std::move(onAllInitialised));
     return group;
@@ -11,17 +11,17 @@ Engine::Ref<ControllerGroup> ControllerGroup::Create(std::function<void()> onAll
 
 void ControllerGroup::RegisterController(IController& controller) {
     if (m_allInitialised) {
-        throw Engine::InvalidOperation("Cannot add any controllers to a group once it's fully initialised.");
+        throw InvalidOperation("Cannot add any controllers to a group once it's fully initialised.");
     }
     if (!controllersByType.emplace(typeid(controller), &controller).second)
-        throw Engine::ArgumentError("The group has a controller of this class already");
+        throw ArgumentError("The group has a controller of this class already");
     initialisingControllers.insert(&controller);
     controller.onInitialisationComplete.Add(this, &ControllerGroup::OnControllerInitialised);
 }
 
 void ControllerGroup::UnregisterController(IController& controller) {
     if (!m_allInitialised)
-        throw Engine::InvalidOperation("Cannot unregister controllers during initialisation.");
+        throw InvalidOperation("Cannot unregister controllers during initialisation.");
     controller.onInitialisationComplete.Remove(this, &ControllerGroup::OnControllerInitialised);
     controllersByType.erase(typeid(controller));
 }

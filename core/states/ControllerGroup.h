@@ -13,7 +13,7 @@ namespace Corvane {
 // after the last.
 class ControllerGroup : public EngineAssetObject {
 public:
-    static Engine::Ref<ControllerGroup> Create(std::function<void()> onAllInitialised = {});
+    static Ref<ControllerGroup> Create(std::function<void()> onAllInitialised = {});
 
     void RegisterController(IController& controller);    // before all are initialised
     void UnregisterController(IController& controller);  // after
@@ -27,13 +27,13 @@ public:
     void Reset() override;  // all of them, and waits for them anew
     void Dispose() override;
 
-    Engine::Event<> onAllControllersInitialised;
+    Event<> onAllControllersInitialised;
 
 private:
     FIELDS(EngineAssetObject)
     void OnControllerInitialised(IController& controller);
 
-    std::map<std::type_index, Engine::Ref<IController>> controllersByType;
+    std::map<std::type_index, Ref<IController>> controllersByType;
     std::set<IController*> initialisingControllers;
     bool m_allInitialised = false;
 };

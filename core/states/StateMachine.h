@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "core/states/IState.h"
 #include "core/timing/MonotonicTime.h"
 #include "engine/base/Event.h"
@@ -37,7 +38,7 @@ public:
     TimeSpan timeCurrentInState() const { return MonotonicTime::TimeUntilNow(stateStartTime); }
     int numFramesInState() const { return m_numFramesInState; }
 
-    Engine::Event<const TState&, const TState&> onStateChanged;  // from and to
+    Event<const TState&, const TState&> onStateChanged;  // from and to
 
 protected:
     using BaseStateMachine::BaseStateMachine;
@@ -115,10 +116,10 @@ public:
     }
     void RenderGui() { onRenderGui(this->m_currentState); }
 
-    Engine::Event<TStateEnum> onUpdate, onRenderGui;
+    Event<TStateEnum> onUpdate, onRenderGui;
 
 protected:
-    std::string TextOf(const TStateEnum& state) const override { return Engine::NameOf(state); }
+    std::string TextOf(const TStateEnum& state) const override { return NameOf(state); }
 };
 
 }  // namespace Corvane

@@ -1,5 +1,6 @@
 #include "core/text/AnimationTypewrite.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Text.h"
 
 #include <string_view>
@@ -30,7 +31,7 @@ void AnimationTypewrite::Update(float dT) {
         return;
     if (animationTime > characterPause) {
         animationTime -= characterPause;
-        revealed += Engine::FirstCharacter(std::string_view(fullText).substr(revealed)).size();
+        revealed += FirstCharacter(std::string_view(fullText).substr(revealed)).size();
     }
     animationTime += dT;
     totalAnimationTime += dT;

@@ -1,5 +1,6 @@
 #include "core/text/AssetNameHelper.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
@@ -13,14 +14,14 @@ using Parts = std::vector<std::string>;
 
 Parts PartsOf(std::string_view name) {
     Parts parts;
-    for (const std::string_view part : Engine::Split(name, '_'))
+    for (const std::string_view part : Split(name, '_'))
         parts.emplace_back(part);
     return parts;
 }
 
 Parts Lower(Parts parts) {
     for (std::string& part : parts)
-        part = Engine::LowerAscii(part);
+        part = LowerAscii(part);
     return parts;
 }
 
@@ -52,7 +53,7 @@ bool FollowInOrder(const Parts& parts, const Parts& components) {
 bool AssetNameHelper::CompareAssetName(std::string_view name, CompareRule rule,
                                        const std::vector<std::string>& components) {
     if (components.empty())
-        throw Engine::ArgumentError("There must be at least one name component");
+        throw ArgumentError("There must be at least one name component");
     const Parts parts = Lower(PartsOf(name)), wanted = Lower(components);
     const auto endsWith = [&] {
         return wanted.size() <= parts.size() && StandAt(parts.size() - wanted.size(), parts, wanted);

@@ -1,5 +1,6 @@
 #include "core/text/Base64String.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Error.h"
 
 #include <openssl/evp.h>
@@ -20,7 +21,7 @@ std::vector<std::uint8_t> Base64String::ToBytes() const {
     std::vector<std::uint8_t> bytes(text.size() / 4 * 3);
     const auto* encoded = reinterpret_cast<const unsigned char*>(text.data());
     if (text.size() % 4 != 0 || EVP_DecodeBlock(bytes.data(), encoded, static_cast<int>(text.size())) < 0)
-        throw Engine::ArgumentError("This is no Base64 text");
+        throw ArgumentError("This is no Base64 text");
     const std::size_t fill = text.size() - std::min(text.find('='), text.size());
     bytes.resize(bytes.size() - std::min(fill, bytes.size()));  // the decoder counts it as zeros
     return bytes;

@@ -21,7 +21,7 @@ BitField BitField::FromInt(std::int32_t value) {
 
 std::int32_t BitField::ToInt() const {
     if (maxBits > 32) {
-        throw Engine::InvalidOperation(
+        throw InvalidOperation(
             "By doing this you will lose the precision! Int is 32bit, and your bitfield mask is: " +
             std::to_string(maxBits));
     }
@@ -35,8 +35,8 @@ std::int32_t BitField::ToInt() const {
 std::size_t BitField::ByteOf(int bit) const {
     const std::size_t index = static_cast<std::size_t>(bit) / bitsInByte;
     if (bit < 0 || bit >= maxBits || index >= bytesArray.size()) {
-        throw Engine::OutOfRange("The bit [" + std::to_string(bit) +
-                                 "] is out of range. Max bit: " + std::to_string(maxBits));
+        throw OutOfRange("The bit [" + std::to_string(bit) +
+                         "] is out of range. Max bit: " + std::to_string(maxBits));
     }
     return index;
 }

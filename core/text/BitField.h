@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/classes/Fields.h"
 
 #include <cstdint>
@@ -24,7 +25,7 @@ public:
     bool operator==(const BitField&) const = default;
     std::string ToString() const;  // the highest bit of the last byte first
 
-    static void marks(Engine::Marks& on) {
+    static void marks(Marks& on) {
         on("bytesArray").Private().Include();
         on("maxBits").Private().Include();
     }

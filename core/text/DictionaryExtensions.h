@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/classes/Value.h"
 
 #include <string>
@@ -12,8 +13,7 @@ struct DictionaryExtensions {
     static std::string ToLogString(const TDictionary& dictionary) {
         std::string text;
         for (const auto& [key, value] : dictionary)
-            text += (text.empty() ? "{" : ", {") + Engine::Value(key).Text() + ", " +
-                    Engine::Value(value).Text() + "}";
+            text += (text.empty() ? "{" : ", {") + Value(key).Text() + ", " + Value(value).Text() + "}";
         return "{" + text + "}";
     }
 };

@@ -1,16 +1,17 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/classes/Value.h"
 
 namespace Corvane {
 
 // What kind of number a value is, if it is one. A value of an enumeration is none.
 struct ObjectExtensions {
-    static bool IsIntegerNumber(const Engine::Value& value) {
+    static bool IsIntegerNumber(const Value& value) {
         return value.Is<std::int32_t>() || value.Is<std::int64_t>();
     }
-    static bool IsRealNumber(const Engine::Value& value) { return value.Is<float>() || value.Is<double>(); }
-    static bool IsNumber(const Engine::Value& value) { return IsIntegerNumber(value) || IsRealNumber(value); }
+    static bool IsRealNumber(const Value& value) { return value.Is<float>() || value.Is<double>(); }
+    static bool IsNumber(const Value& value) { return IsIntegerNumber(value) || IsRealNumber(value); }
 };
 
 }  // namespace Corvane

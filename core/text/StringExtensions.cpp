@@ -1,5 +1,6 @@
 #include "core/text/StringExtensions.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Text.h"
 
 #include <algorithm>
@@ -7,7 +8,7 @@
 namespace Corvane {
 
 std::string StringExtensions::ConvertCamelCaseToHumanReadable(const std::string& text) {
-    std::string readable = Engine::UpperAscii(text.substr(0, 1));
+    std::string readable = UpperAscii(text.substr(0, 1));
     for (std::size_t index = 1; index < text.size(); ++index) {
         if (text[index] >= 'A' && text[index] <= 'Z')
             readable += ' ';

@@ -1,5 +1,6 @@
 #include "core/text/UriExtensions.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Text.h"
 
 #include <algorithm>
@@ -11,7 +12,7 @@ std::optional<std::string> UriExtensions::GetQuery(std::string_view uri, std::st
     const std::size_t mark = uri.find('?');
     if (mark == std::string_view::npos)
         return std::nullopt;
-    for (const std::string_view part : Engine::Split(uri.substr(mark + 1), '&')) {
+    for (const std::string_view part : Split(uri.substr(mark + 1), '&')) {
         if (part.starts_with(prefix) && part.substr(prefix.size()).starts_with('='))
             return std::string(part.substr(prefix.size() + 1));
     }

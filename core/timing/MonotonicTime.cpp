@@ -1,11 +1,12 @@
 #include "core/timing/MonotonicTime.h"
 
+#include "core/Namespaces.h"
 #include "engine/running/Runtime.h"
 
 namespace Corvane {
 
 double SteadyTime::Now() {
-    return Engine::Current().GetClock().SecondsSinceBoot();
+    return Current().GetClock().SecondsSinceBoot();
 }
 
 }  // namespace Corvane

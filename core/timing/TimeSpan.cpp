@@ -1,5 +1,6 @@
 #include "core/timing/TimeSpan.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Error.h"
 
 #include <fmt/format.h>
@@ -10,7 +11,7 @@ namespace Corvane {
 
 TimeSpan SpanOfSeconds(double seconds) {
     if (!(std::fabs(seconds) < 9.2e11))
-        throw Engine::OutOfRange("A time span cannot hold " + std::to_string(seconds) + " seconds");
+        throw OutOfRange("A time span cannot hold " + std::to_string(seconds) + " seconds");
     return std::chrono::milliseconds(std::llround(seconds * 1000.0));
 }
 

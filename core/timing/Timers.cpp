@@ -8,7 +8,7 @@ namespace Corvane {
 namespace {
 
 double GameTime() {
-    return Engine::Current().GetClock().Time();
+    return Current().GetClock().Time();
 }
 
 }  // namespace

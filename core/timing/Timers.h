@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "core/operations/IHandle.h"
 #include "core/timing/MonotonicTime.h"
 #include "engine/base/Event.h"
@@ -25,7 +26,7 @@ public:
     float NormalizedTime() const;  // 1 at the expiry, and more after it
 
     const TimeSpan duration;
-    Engine::Event<BaseTimer&> onExpiry, onCancel;
+    Event<BaseTimer&> onExpiry, onCancel;
 
 protected:
     // From the time at which it should have expired, however late that was handled.
@@ -49,7 +50,7 @@ public:
     FiniteRepeatTimer(TimeSpan howLong, int numRepeats) : BaseTimer(howLong), repeatsRemaining(numRepeats) {}
     TimerState HandleExpiry() override;
 
-    Engine::Event<FiniteRepeatTimer&> onComplete;
+    Event<FiniteRepeatTimer&> onComplete;
 
 private:
     int repeatsRemaining;

@@ -9,27 +9,27 @@ namespace Corvane {
 // Fields of a class that were looked up once, for work that is done on many of its objects.
 class ReflectionTypeQuery {
 public:
-    const Engine::ClassInfo& objectType;
+    const ClassInfo& objectType;
     const TypeExtensions::Fields fields;
 
     template <class Action>
     void ForeachField(Action action) const {
-        for (const Engine::ClassInfo::Field* field : fields)
+        for (const ClassInfo::Field* field : fields)
             action(*field);
     }
 
 protected:
-    ReflectionTypeQuery(const Engine::ClassInfo& type, TypeExtensions::Fields found)
+    ReflectionTypeQuery(const ClassInfo& type, TypeExtensions::Fields found)
         : objectType(type), fields(std::move(found)) {}
 };
 
 struct AttributeBindingTypeQuery : ReflectionTypeQuery {
-    AttributeBindingTypeQuery(const Engine::ClassInfo& type, TypeExtensions::Attribute attribute)
+    AttributeBindingTypeQuery(const ClassInfo& type, TypeExtensions::Attribute attribute)
         : ReflectionTypeQuery(type, TypeExtensions::GetFieldsWithAttribute(type, attribute)) {}
 };
 
 struct SerialisableTypeQuery : ReflectionTypeQuery {
-    explicit SerialisableTypeQuery(const Engine::ClassInfo& type)
+    explicit SerialisableTypeQuery(const ClassInfo& type)
         : ReflectionTypeQuery(type, TypeExtensions::GetSerialisableFields(type)) {}
 };
 

@@ -6,9 +6,9 @@ namespace Corvane {
 namespace {
 
 template <class Chosen>
-TypeExtensions::Fields Choose(const Engine::ClassInfo& type, Chosen chosen) {
+TypeExtensions::Fields Choose(const ClassInfo& type, Chosen chosen) {
     TypeExtensions::Fields fields;
-    for (const Engine::ClassInfo::Field& field : type.GetFields()) {
+    for (const ClassInfo::Field& field : type.GetFields()) {
         if (chosen(field))
             fields.push_back(&field);
     }
@@ -17,17 +17,17 @@ TypeExtensions::Fields Choose(const Engine::ClassInfo& type, Chosen chosen) {
 
 }  // namespace
 
-TypeExtensions::Fields TypeExtensions::GetFieldsWithAttribute(const Engine::ClassInfo& objectType,
+TypeExtensions::Fields TypeExtensions::GetFieldsWithAttribute(const ClassInfo& objectType,
                                                               Attribute attribute) {
     return Choose(objectType, [&](const auto& field) { return field.marks->*attribute; });
 }
 
-TypeExtensions::Fields TypeExtensions::GetFieldsWithoutAttribute(const Engine::ClassInfo& objectType,
+TypeExtensions::Fields TypeExtensions::GetFieldsWithoutAttribute(const ClassInfo& objectType,
                                                                  Attribute attribute) {
     return Choose(objectType, [&](const auto& field) { return !(field.marks->*attribute); });
 }
 
-TypeExtensions::Fields TypeExtensions::GetSerialisableFields(const Engine::ClassInfo& objectType) {
+TypeExtensions::Fields TypeExtensions::GetSerialisableFields(const ClassInfo& objectType) {
     const bool optsIn = objectType.GetMarks().optIn;
     Fields fields = Choose(objectType, [&](const auto& field) {
         const bool isLeftOut = field.marks->ignored || field.marks->isPrivate ||

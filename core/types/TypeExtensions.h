@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/classes/Classes.h"
 
 #include <vector>
@@ -8,16 +9,14 @@ namespace Corvane {
 
 // Chooses among the fields of a class.
 struct TypeExtensions {
-    using Fields = std::vector<const Engine::ClassInfo::Field*>;
-    using Attribute = bool Engine::FieldMarks::*;
+    using Fields = std::vector<const ClassInfo::Field*>;
+    using Attribute = bool FieldMarks::*;
 
-    static Fields GetFieldsWithAttribute(const Engine::ClassInfo& objectType, Attribute attribute);
-    static Fields GetFieldsWithoutAttribute(const Engine::ClassInfo& objectType, Attribute attribute);
-    static Fields GetSerialisableFields(
-        const Engine::ClassInfo& objectType);  // those in JSON, private ones last
+    static Fields GetFieldsWithAttribute(const ClassInfo& objectType, Attribute attribute);
+    static Fields GetFieldsWithoutAttribute(const ClassInfo& objectType, Attribute attribute);
+    static Fields GetSerialisableFields(const ClassInfo& objectType);  // those in JSON, private ones last
 
-    static bool IsConcreteImplementation(const Engine::ClassInfo& objectType,
-                                         const Engine::ClassInfo& baseType) {
+    static bool IsConcreteImplementation(const ClassInfo& objectType, const ClassInfo& baseType) {
         return !objectType.IsAbstract() && objectType.Is(baseType.Key());
     }
 };

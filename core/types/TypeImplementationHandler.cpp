@@ -12,7 +12,7 @@ namespace {
 template <class Chosen>
 TypeImplementationHandler::Types Choose(Chosen chosen) {
     TypeImplementationHandler::Types types;
-    for (const auto& type : Engine::Current().GetClasses().All()) {
+    for (const auto& type : Current().GetClasses().All()) {
         if (chosen(*type))
             types.push_back(type.get());
     }
@@ -22,16 +22,15 @@ TypeImplementationHandler::Types Choose(Chosen chosen) {
 }  // namespace
 
 TypeImplementationHandler TypeImplementationHandler::CreateForConcreteImplementations(
-    const Engine::ClassInfo& typeToImplement) {
-    return TypeImplementationHandler(Choose([&](const Engine::ClassInfo& type) {
+    const ClassInfo& typeToImplement) {
+    return TypeImplementationHandler(Choose([&](const ClassInfo& type) {
         return TypeExtensions::IsConcreteImplementation(type, typeToImplement);
     }));
 }
 
-TypeImplementationHandler TypeImplementationHandler::CreateForCustomAttribute(
-    bool Engine::ClassMarks::*attribute) {
+TypeImplementationHandler TypeImplementationHandler::CreateForCustomAttribute(bool ClassMarks::*attribute) {
     return TypeImplementationHandler(
-        Choose([&](const Engine::ClassInfo& type) { return type.GetMarks().*attribute; }));
+        Choose([&](const ClassInfo& type) { return type.GetMarks().*attribute; }));
 }
 
 TypeImplementationHandler::Types TypeImplementationHandler::allTypesSortedByName() const {
@@ -42,23 +41,23 @@ TypeImplementationHandler::Types TypeImplementationHandler::allTypesSortedByName
 }
 
 TypeImplementationHandler::Types TypeImplementationHandler::FilterTypes(
-    const std::function<bool(const Engine::ClassInfo&)>& predicate) const {
+    const std::function<bool(const ClassInfo&)>& predicate) const {
     Types filtered;
     std::copy_if(typesById.begin(), typesById.end(), std::back_inserter(filtered),
                  [&](const auto* type) { return predicate(*type); });
     return filtered;
 }
 
-const Engine::ClassInfo& TypeImplementationHandler::GetType(std::uint32_t id) const {
+const ClassInfo& TypeImplementationHandler::GetType(std::uint32_t id) const {
     if (id >= typesById.size())
-        throw Engine::KeyNotFound("There is no class with the number " + std::to_string(id));
+        throw KeyNotFound("There is no class with the number " + std::to_string(id));
     return *typesById[id];
 }
 
-std::uint32_t TypeImplementationHandler::GetId(const Engine::ClassInfo& type) const {
+std::uint32_t TypeImplementationHandler::GetId(const ClassInfo& type) const {
     const auto found = std::find(typesById.begin(), typesById.end(), &type);
     if (found == typesById.end())
-        throw Engine::KeyNotFound("The class " + type.FullName() + " has no number");
+        throw KeyNotFound("The class " + type.FullName() + " has no number");
     return static_cast<std::uint32_t>(found - typesById.begin());
 }
 

@@ -24,7 +24,7 @@ public:
     void Reset();  // cancels all
 
 private:
-    Engine::BackRef<EngineAsyncExecution> m_handler;
+    BackRef<EngineAsyncExecution> m_handler;
     // Shared with the executors' callbacks, which may outlive this collection.
     std::shared_ptr<std::vector<std::shared_ptr<BaseExecutor>>> m_executors;
 };

@@ -17,9 +17,9 @@ class BaseExecutor : public IAsynchronousOperation,
                      public std::enable_shared_from_this<BaseExecutor> {
 public:
     struct Callbacks {
-        Engine::Event<BaseExecutor&> onCancel, onComplete;
-        Engine::Event<BaseExecutor&, const IError&> onFailed;
-        Engine::Event<BaseExecutor&, const std::exception_ptr&> onException;
+        Event<BaseExecutor&> onCancel, onComplete;
+        Event<BaseExecutor&, const IError&> onFailed;
+        Event<BaseExecutor&, const std::exception_ptr&> onException;
 
         // For every end there is: action(executor, ...).
         template <class Action>
@@ -51,7 +51,7 @@ private:
     template <class Callback, class... Reason>
     void End(const Callback& callback, const Reason&... reason);
 
-    Engine::BackRef<EngineAsyncExecution> m_handler;
+    BackRef<EngineAsyncExecution> m_handler;
     bool m_ended = false;
 };
 

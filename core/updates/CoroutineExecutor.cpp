@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-std::shared_ptr<CoroutineExecutor> CoroutineExecutor::Create(Engine::Routine routine) {
+std::shared_ptr<CoroutineExecutor> CoroutineExecutor::Create(Routine routine) {
     const auto executor = std::make_shared<CoroutineExecutor>();
     executor->m_initial = std::move(routine);
     return executor;
@@ -16,7 +16,7 @@ void CoroutineExecutor::BeginExecution(EngineAsyncExecution& handler) {
     m_running = handler.CreateCoroutineForExecutor(Run(self, *std::exchange(m_initial, std::nullopt)), *this);
 }
 
-Engine::Routine CoroutineExecutor::Run(std::shared_ptr<CoroutineExecutor> self, Engine::Routine routine) {
+Routine CoroutineExecutor::Run(std::shared_ptr<CoroutineExecutor> self, Routine routine) {
     std::exception_ptr thrown;
     try {
         co_await std::move(routine);
@@ -37,7 +37,7 @@ void CoroutineExecutor::EndExecution() {
 
 bool CoroutineExecutor::Cancel() {
     if (!IsExecuting())
-        throw Engine::InvalidOperation("Cannot cancel a coroutine that isn't currently executing.");
+        throw InvalidOperation("Cannot cancel a coroutine that isn't currently executing.");
     OnCancel();
     return true;
 }

@@ -11,7 +11,7 @@ namespace Corvane {
 // Runs a routine that ends with the object whose collection starts it.
 class CoroutineExecutor : public BaseExecutor {
 public:
-    static std::shared_ptr<CoroutineExecutor> Create(Engine::Routine routine);
+    static std::shared_ptr<CoroutineExecutor> Create(Routine routine);
 
     bool IsExecuting() const override { return m_running.IsRunning(); }
     bool Cancel() override;  // an error when it has ended
@@ -22,10 +22,10 @@ protected:
     void EndExecution() override;
 
 private:
-    static Engine::Routine Run(std::shared_ptr<CoroutineExecutor> self, Engine::Routine routine);
+    static Routine Run(std::shared_ptr<CoroutineExecutor> self, Routine routine);
 
-    std::optional<Engine::Routine> m_initial;  // until it begins
-    Engine::RoutineHandle m_running;
+    std::optional<Routine> m_initial;  // until it begins
+    RoutineHandle m_running;
 };
 
 }  // namespace Corvane

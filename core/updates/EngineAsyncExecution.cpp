@@ -14,7 +14,7 @@ void EngineAsyncExecution::RemoveUpdateDelegate(const UpdateDelegate& delegateTo
                                                 UpdateType updateType) {
     const auto found = collectionsByType.find(updateType);
     if (found == collectionsByType.end())
-        throw Engine::KeyNotFound("Nobody registered for " + Engine::NameOf(updateType));
+        throw KeyNotFound("Nobody registered for " + NameOf(updateType));
     found->second.RemoveDelegate(delegateToRemove);
 }
 
@@ -24,29 +24,29 @@ const UpdateCollection* EngineAsyncExecution::Collection(UpdateType updateType) 
 }
 
 // The first step runs at once, and may be the last: then the executor has left before its handle is here.
-Engine::RoutineHandle EngineAsyncExecution::CreateCoroutineForExecutor(Engine::Routine routine,
-                                                                       const CoroutineExecutor& executor) {
+RoutineHandle EngineAsyncExecution::CreateCoroutineForExecutor(Routine routine,
+                                                               const CoroutineExecutor& executor) {
     coroutinesByExecutor.Add(&executor, {});
     ++totalSpawnedCoroutines;
     maxConcurrentCoroutines = std::max(maxConcurrentCoroutines, coroutinesByExecutor.Count());
-    const Engine::RoutineHandle handle = Component::StartRoutine(std::move(routine));
+    const RoutineHandle handle = Component::StartRoutine(std::move(routine));
     if (coroutinesByExecutor.ContainsKey(&executor))
         coroutinesByExecutor.Set(&executor, handle);
     return handle;
 }
 
 void EngineAsyncExecution::CancelCoroutineExecutor(const CoroutineExecutor& executor) {
-    Engine::RoutineHandle running = coroutinesByExecutor[&executor];
+    RoutineHandle running = coroutinesByExecutor[&executor];
     running.Stop();
     coroutinesByExecutor.Remove(&executor);
 }
 
-void EngineAsyncExecution::StartRoutine(Engine::Routine) {
-    throw Engine::NotSupported("Method is not supported in the Corvane engine.");
+void EngineAsyncExecution::StartRoutine(Routine) {
+    throw NotSupported("Method is not supported in the Corvane engine.");
 }
 
 void EngineAsyncExecution::StopRoutines() {
-    throw Engine::NotSupported("Method is not supported in the Corvane engine.");
+    throw NotSupported("Method is not supported in the Corvane engine.");
 }
 
 void EngineAsyncExecution::Pass(UpdateType updateType) {

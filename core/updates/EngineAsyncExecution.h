@@ -13,21 +13,20 @@ class CoroutineExecutor;
 
 // Stands below the persistent root and runs the passes over everybody who registered, in the place of a frame
 // hook for each.
-class EngineAsyncExecution : public Engine::Component {
+class EngineAsyncExecution : public Component {
 public:
     void AddUpdateDelegate(const UpdateDelegate& delegateToAdd, UpdateType updateType = UpdateType::Update);
     void RemoveUpdateDelegate(const UpdateDelegate& delegateToRemove,
                               UpdateType updateType = UpdateType::Update);
     const UpdateCollection* Collection(UpdateType updateType) const;  // none: nobody ever registered
 
-    Engine::RoutineHandle CreateCoroutineForExecutor(Engine::Routine routine,
-                                                     const CoroutineExecutor& executor);
+    RoutineHandle CreateCoroutineForExecutor(Routine routine, const CoroutineExecutor& executor);
     void CancelCoroutineExecutor(const CoroutineExecutor& executor);
     int MaxConcurrentCoroutines() const { return maxConcurrentCoroutines; }
     int TotalSpawnedCoroutines() const { return totalSpawnedCoroutines; }
 
     // Routines run here only through an executor, which ends them with its owner.
-    [[noreturn]] void StartRoutine(Engine::Routine routine);
+    [[noreturn]] void StartRoutine(Routine routine);
     [[noreturn]] void StopRoutines();
 
 protected:
@@ -40,7 +39,7 @@ private:
     FIELDS(Component)
 
     std::map<UpdateType, UpdateCollection> collectionsByType;
-    DeferredDictionary<const CoroutineExecutor*, Engine::RoutineHandle> coroutinesByExecutor;  // that run
+    DeferredDictionary<const CoroutineExecutor*, RoutineHandle> coroutinesByExecutor;  // that run
     int maxConcurrentCoroutines = 0;
     int totalSpawnedCoroutines = 0;
 };

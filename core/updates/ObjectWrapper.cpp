@@ -24,11 +24,11 @@ std::shared_ptr<UpdateExecutor> ObjectWrapper::RegisterForUpdate(UpdateType upda
             callback = [this] { return m_owner.OnFixedUpdate(); };
             break;
         default:
-            throw Engine::ArgumentError("Unexpected update-type " + Engine::NameOf(updateType));
+            throw ArgumentError("Unexpected update-type " + NameOf(updateType));
     }
     const auto executor = UpdateExecutor::Create(std::move(callback), updateType);
     if (!m_registrations->emplace(updateType, executor).second)
-        throw Engine::ArgumentError("The object is already registered for " + Engine::NameOf(updateType));
+        throw ArgumentError("The object is already registered for " + NameOf(updateType));
     // Another registration of that type may have taken its place by then.
     const auto forget = [registrations = m_registrations, updateType](BaseExecutor& ended, auto&&...) {
         const auto found = registrations->find(updateType);
@@ -43,7 +43,7 @@ std::shared_ptr<UpdateExecutor> ObjectWrapper::RegisterForUpdate(UpdateType upda
 void ObjectWrapper::UnregisterForUpdate(UpdateType updateType) {
     const auto found = m_registrations->find(updateType);
     if (found == m_registrations->end())
-        throw Engine::KeyNotFound("The object is not registered for " + Engine::NameOf(updateType));
+        throw KeyNotFound("The object is not registered for " + NameOf(updateType));
     const std::shared_ptr<UpdateExecutor> executor = found->second;
     executor->Cancel();
 }

@@ -19,7 +19,7 @@ void UpdateCollection::Update() {
             if (callback() == UpdateState::Finished)
                 m_delegates.Remove(callback);
         } catch (...) {
-            Engine::Current().Report(std::current_exception(), nullptr);
+            Current().Report(std::current_exception(), nullptr);
         }
     }
     m_maxDelegates = std::max(m_maxDelegates, m_delegates.Count());

@@ -40,7 +40,7 @@ void UpdateExecutor::EndExecution() {
 
 bool UpdateExecutor::Cancel() {
     if (!IsExecuting())
-        throw Engine::InvalidOperation("Cannot cancel an update-executor that isn't currently executing.");
+        throw InvalidOperation("Cannot cancel an update-executor that isn't currently executing.");
     OnCancel();
     return true;
 }

@@ -18,7 +18,7 @@ public:
     void SetUpdate(std::function<UpdateState()> onUpdate) { m_onUpdate = std::move(onUpdate); }
     bool IsExecuting() const override { return m_state == UpdateState::Updating; }
     bool Cancel() override;  // an error when it has ended
-    std::string debugInfo() const override { return Engine::NameOf(m_updateType); }
+    std::string debugInfo() const override { return NameOf(m_updateType); }
 
 protected:
     void BeginExecution(EngineAsyncExecution& handler) override;

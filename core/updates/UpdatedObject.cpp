@@ -18,7 +18,7 @@ void UpdatedObject::EndUpdates() {
 
 ObjectWrapper& UpdatedObject::Wrapper() const {
     if (!wrapper)
-        throw Engine::InvalidOperation("The object has not been created yet, or is gone");
+        throw InvalidOperation("The object has not been created yet, or is gone");
     return *wrapper;
 }
 
@@ -46,7 +46,7 @@ void UpdatedObject::UnregisterForUpdate(UpdateType updateType) {
 namespace {
 
 [[noreturn]] UpdateState NotOverridden() {
-    throw Engine::InvalidOperation("Don't call down to this base method - it's not necessary.");
+    throw InvalidOperation("Don't call down to this base method - it's not necessary.");
 }
 
 }  // namespace

@@ -64,7 +64,7 @@ void ReadValues(Parameter& parameter, const Json& json) {
 
 void AssetMappingQuery::Add(const std::string& key, std::string value) {
     if (!parameters.emplace(key, std::move(value)).second)
-        throw Engine::ArgumentError("The parameter " + key + " has a value already");
+        throw ArgumentError("The parameter " + key + " has a value already");
 }
 
 const std::string* AssetMappingQuery::TryGetValue(std::string_view key) const {
@@ -74,23 +74,22 @@ const std::string* AssetMappingQuery::TryGetValue(std::string_view key) const {
 
 // ---- The tree
 
-AssetMapping::Entry::Entry(std::string_view name) : lowerCaseName(Engine::LowerAscii(name)) {}
+AssetMapping::Entry::Entry(std::string_view name) : lowerCaseName(LowerAscii(name)) {}
 
 void AssetMapping::Entry::Modify(std::string_view name) {
-    lowerCaseName = Engine::LowerAscii(name);
+    lowerCaseName = LowerAscii(name);
 }
 
 void AssetMapping::Parameter::AddChild(std::string_view value, std::unique_ptr<Entry> child) {
-    const std::string name = Engine::LowerAscii(value);
+    const std::string name = LowerAscii(value);
     if (FindChild(m_children, name) != m_children.end())
-        throw Engine::ArgumentError("The parameter " + Name() + " has a value " + name + " already");
+        throw ArgumentError("The parameter " + Name() + " has a value " + name + " already");
     child->parent = this;
     m_children.emplace_back(name, std::move(child));
 }
 
 void AssetMapping::Parameter::RemoveChild(std::string_view value) {
-    std::erase_if(m_children,
-                  [name = Engine::LowerAscii(value)](const Child& one) { return one.first == name; });
+    std::erase_if(m_children, [name = LowerAscii(value)](const Child& one) { return one.first == name; });
 }
 
 const AssetMapping::Entry* AssetMapping::Parameter::GetChild(std::string_view lowerCaseName,
@@ -104,7 +103,7 @@ const AssetMapping::Entry* AssetMapping::Alias::GetSelf(bool allowAlias) const {
         return nullptr;
     const auto found = FindChild(parent->Children(), Name());
     if (found == parent->Children().end())
-        throw Engine::KeyNotFound("The parameter " + parent->Name() + " has no value " + Name());
+        throw KeyNotFound("The parameter " + parent->Name() + " has no value " + Name());
     return found->second.get();
 }
 

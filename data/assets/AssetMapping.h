@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Error.h"
 
 #include <map>
@@ -13,7 +14,7 @@
 
 namespace Corvane {
 
-class AssetMappingNotFoundException : public Engine::Error {
+class AssetMappingNotFoundException : public Error {
 public:
     using Error::Error;
 };

@@ -4,7 +4,7 @@ namespace Corvane {
 
 const AssetMapping& AssetMappingStorage::GetAssetMapping() const {
     if (asset.empty())
-        throw Engine::InvalidOperation("The text asset of the mapping file is missing");
+        throw InvalidOperation("The text asset of the mapping file is missing");
     if (!cachedAssetMapping)
         cachedAssetMapping.emplace(asset);
     return *cachedAssetMapping;

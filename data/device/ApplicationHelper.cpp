@@ -8,24 +8,24 @@
 
 namespace Corvane {
 
-Engine::Ref<ApplicationConfiguration> ApplicationHelper::configuration() {
+Ref<ApplicationConfiguration> ApplicationHelper::configuration() {
     const std::string name = ResourcesPath("Resources/Configuration/AppConfig.asset").GetAsString();
-    const auto found = Engine::Current().GetResources().Load<ApplicationConfiguration>(name);
+    const auto found = Current().GetResources().Load<ApplicationConfiguration>(name);
     if (!found)
-        throw Engine::InvalidOperation("Failed to load application-configuration '" + name + "'.");
+        throw InvalidOperation("Failed to load application-configuration '" + name + "'.");
     return found;
 }
 
 std::string ApplicationHelper::BundleIdentifier() {
-    return Engine::Current().GetDevice().packageIdentifier;
+    return Current().GetDevice().packageIdentifier;
 }
 
 std::string ApplicationHelper::BundleVersion() {
-    return Engine::Current().GetDevice().version;
+    return Current().GetDevice().version;
 }
 
 int ApplicationHelper::BuildNumber() {
-    throw Engine::NotImplemented(
+    throw NotImplemented(
         "The build number must be read from the platform while the game runs: the one in "
         "the build settings may be changed later in the build");
 }

@@ -9,7 +9,7 @@ namespace Corvane {
 // Facts of the running application.
 class ApplicationHelper {
 public:
-    static Engine::Ref<ApplicationConfiguration> configuration();  // an error when the build has none
+    static Ref<ApplicationConfiguration> configuration();  // an error when the build has none
 
     static ApplicationConfiguration::Platform CurrentPlatform() { return configuration()->CurrentPlatform; }
     static int CurrentPlatformIndex() { return configuration()->CurrentPlatformIndex; }

@@ -10,7 +10,7 @@
 namespace Corvane {
 
 float DeviceHelper::ScreenDpi() {
-    return Engine::Current().GetScreen().Dpi();
+    return Current().GetScreen().Dpi();
 }
 
 float DeviceHelper::PhysicalScreenSize() {
@@ -18,12 +18,12 @@ float DeviceHelper::PhysicalScreenSize() {
     return isKnown ? glm::length(ScreenSizeHelper::ScreenResolution()) / ScreenDpi() : 0.0f;
 }
 
-Engine::Value::Map DeviceHelper::Data() {
-    const Engine::Device& device = Engine::Current().GetDevice();
-    const Engine::Screen& screen = Engine::Current().GetScreen();
+Value::Map DeviceHelper::Data() {
+    const Device& device = Current().GetDevice();
+    const Screen& screen = Current().GetScreen();
     return {{"Platform", Platform},
             {"Model", device.model},
-            {"BatteryStatus", Engine::NameOf(device.battery)},
+            {"BatteryStatus", NameOf(device.battery)},
             {"BatteryLevel", device.batteryLevel},
             {"ScreenSize", PhysicalScreenSize()},
             {"Tablet", IsTablet()},

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/classes/Value.h"
 
 namespace Corvane {
@@ -15,7 +16,7 @@ public:
     static float ScreenDpi();
     static float PhysicalScreenSize();  // in inches; 0 when the screen does not tell its resolution
     static bool IsTablet() { return PhysicalScreenSize() >= MaximumPhoneScreenSize; }
-    static Engine::Value::Map Data();
+    static Value::Map Data();
 };
 
 }  // namespace Corvane

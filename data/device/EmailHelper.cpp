@@ -1,5 +1,6 @@
 #include "data/device/EmailHelper.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Text.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Links.h"
@@ -32,9 +33,9 @@ bool EmailHelper::SendEmail(std::string address, std::string_view subject, std::
     if (!ValidateAddress(address))
         return false;
     // An address must not bring fields of its own.
-    const std::string to = Engine::Replaced(EscapeText(address), "%40", "@");
-    Engine::Current().GetLinks().Open("mailto:" + to + "?subject=" + EscapeText(subject) +
-                                      "&body=" + EscapeText(body));
+    const std::string to = Replaced(EscapeText(address), "%40", "@");
+    Current().GetLinks().Open("mailto:" + to + "?subject=" + EscapeText(subject) +
+                              "&body=" + EscapeText(body));
     return true;
 }
 

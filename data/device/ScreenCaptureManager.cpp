@@ -20,7 +20,7 @@ void ScreenCaptureManager::OnRegister() {
 
 SystemPath ScreenCaptureManager::GetFilePath(const std::string& filename) {
     if (filename.empty() || filename.find_first_of("/\\") != std::string::npos)
-        throw Engine::ArgumentError("\"" + filename + "\" is no name for a picture");
+        throw ArgumentError("\"" + filename + "\" is no name for a picture");
     return SystemPath::PersistentDataPath()
         .AppendRelativePath(DirectoryName)
         .AppendRelativePath(filename + ".png");
@@ -34,13 +34,13 @@ void ScreenCaptureManager::CaptureScreenshot(const std::string& name,
         StartRoutine(Capture());
 }
 
-Engine::Routine ScreenCaptureManager::Capture() {
-    co_await Engine::EndOfFrame();
+Routine ScreenCaptureManager::Capture() {
+    co_await EndOfFrame();
     std::string picture;
     try {
-        picture = Engine::Current().GetDrawing().Capture().ToPng();
+        picture = Current().GetDrawing().Capture().ToPng();
     } catch (...) {
-        Engine::Current().Report(std::current_exception(), this);
+        Current().Report(std::current_exception(), this);
     }
     if (picture.empty())
         Finish(false);

@@ -33,11 +33,11 @@ private:
         std::function<void(const SystemPath&)> action;
         std::function<void()> errorAction;
     };
-    Engine::Routine Capture();  // the first of the queue
+    Routine Capture();  // the first of the queue
     void Write(std::string picture);
     void Finish(bool success);
 
-    Engine::BackRef<FileManager> fileManager;
+    BackRef<FileManager> fileManager;
     std::deque<CaptureOperation> writeQueue;
 };
 

@@ -7,13 +7,13 @@
 
 namespace Corvane {
 
-Engine::Vector2 ScreenSizeHelper::ScreenResolution() {
-    const Engine::Screen& screen = Engine::Current().GetScreen();
+Vector2 ScreenSizeHelper::ScreenResolution() {
+    const Screen& screen = Current().GetScreen();
     return {screen.Width(), screen.Height()};
 }
 
 float ScreenSizeHelper::ScreenDpi() {
-    const float reported = Engine::Current().GetScreen().Dpi();
+    const float reported = Current().GetScreen().Dpi();
     return reported < 1.0f ? glm::length(ScreenResolution()) / DefaultScreenSize : reported;
 }
 
@@ -25,12 +25,12 @@ float ScreenSizeHelper::ConvertPixelsToInches(float pixels) {
     return pixels / glm::length(ScreenResolution()) * PhysicalScreenSizeInInches();
 }
 
-Engine::Vector2 ScreenSizeHelper::ConvertPixelsToInches(const Engine::Vector2& pixels) {
+Vector2 ScreenSizeHelper::ConvertPixelsToInches(const Vector2& pixels) {
     return {ConvertPixelsToInches(pixels.x), ConvertPixelsToInches(pixels.y)};
 }
 
 ScreenSizeHelper::AspectRatio ScreenSizeHelper::CurrentAspectRatio() {
-    const Engine::Vector2 size = ScreenResolution();
+    const Vector2 size = ScreenResolution();
     const float ratio = size.y / size.x;
     if (ratio > 0.74f && ratio < 0.76f)
         return AspectRatio::FourByThree;

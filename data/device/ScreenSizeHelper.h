@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Maths.h"
 #include "engine/classes/Enumeration.h"
 
@@ -13,15 +14,13 @@ public:
 
     static constexpr float DefaultScreenSize = 5.5f;  // inches
 
-    static Engine::Vector2 ScreenResolution();
+    static Vector2 ScreenResolution();
     static float ScreenDpi();
     static float PhysicalScreenSizeInInches();
     static float ConvertPixelsToInches(float pixels);
-    static Engine::Vector2 ConvertPixelsToInches(const Engine::Vector2& pixels);
+    static Vector2 ConvertPixelsToInches(const Vector2& pixels);
     static float ConvertInchesToPixels(float inches) { return ScreenDpi() * inches; }
-    static Engine::Vector2 ConvertInchesToPixels(const Engine::Vector2& inches) {
-        return ScreenDpi() * inches;
-    }
+    static Vector2 ConvertInchesToPixels(const Vector2& inches) { return ScreenDpi() * inches; }
     static AspectRatio CurrentAspectRatio();  // only of screens that are wider than high
 };
 

@@ -56,9 +56,9 @@ void ExperimentManager::OnRemoteConfigsUpdatedEvent() {
 ExperimentManager::Keys ExperimentManager::KeySet() {
     const std::string& content = RemoteConfigs::Instance().GetRemoteConfigsContentAsString();
     Keys keys;
-    if (Engine::Trimmed(content).empty())
+    if (Trimmed(content).empty())
         return keys;
-    for (const auto& [key, _] : JsonHelper::DeserialiseObject<std::map<std::string, Engine::Value>>(content))
+    for (const auto& [key, _] : JsonHelper::DeserialiseObject<std::map<std::string, Value>>(content))
         keys.insert(key);
     return keys;
 }

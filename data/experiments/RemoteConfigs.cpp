@@ -8,7 +8,7 @@
 namespace Corvane {
 
 RemoteConfigs& RemoteConfigs::Instance() {
-    return Engine::Current().Keep<RemoteConfigs>();
+    return Current().Keep<RemoteConfigs>();
 }
 
 std::optional<std::string> RemoteConfigs::GetRemoteConfigsValueAsString(const std::string& key) const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Event.h"
 
 #include <optional>
@@ -15,7 +16,7 @@ public:
     static constexpr const char* FileName = "remote-configs.json";
     static RemoteConfigs& Instance();  // of the running game
 
-    Engine::Event<> OnRemoteConfigsUpdatedEvent;
+    Event<> OnRemoteConfigsUpdatedEvent;
     bool IsRemoteConfigsReady() const { return m_isReady; }
     const std::string& GetRemoteConfigsContentAsString() const { return m_content; }  // one JSON object
     std::optional<std::string> GetRemoteConfigsValueAsString(const std::string& key) const;

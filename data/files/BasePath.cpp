@@ -13,13 +13,13 @@ namespace Corvane {
 BasePath::BasePath(std::string path, const std::type_info& kind, bool mayBeEmpty, char directorySeparator)
     : pathString(std::move(path)), m_directorySeparator(directorySeparator) {
     if (pathString.empty() && !mayBeEmpty)
-        throw Engine::ArgumentError("Cannot specify empty strings when using path-type " +
-                                    TypeHelper::FullName(kind));
+        throw ArgumentError("Cannot specify empty strings when using path-type " +
+                            TypeHelper::FullName(kind));
     if (pathString.find('\0') != std::string::npos)
-        throw Engine::ArgumentError("Path '" + pathString + "' has invalid path-characters.");
+        throw ArgumentError("Path '" + pathString + "' has invalid path-characters.");
     if (directorySeparator != LinuxDirectorySeparator && directorySeparator != WindowsDirectorySeparator)
-        throw Engine::ArgumentError("Invalid directory separator '" + std::string(1, directorySeparator) +
-                                    "' specified for path-type " + TypeHelper::FullName(kind));
+        throw ArgumentError("Invalid directory separator '" + std::string(1, directorySeparator) +
+                            "' specified for path-type " + TypeHelper::FullName(kind));
     const bool isLinux = directorySeparator == LinuxDirectorySeparator;
     std::ranges::replace(pathString, isLinux ? WindowsDirectorySeparator : LinuxDirectorySeparator,
                          directorySeparator);
@@ -47,7 +47,7 @@ std::string BasePath::GetExtension() const {
 bool BasePath::Hidden() const {
     const std::string name = GetFilename();
     if (name.empty())
-        throw Engine::InvalidOperation("File name is empty");
+        throw InvalidOperation("File name is empty");
     return name.front() == '.';
 }
 
@@ -91,20 +91,19 @@ std::string BasePath::GetTemporaryPathString() const {
 
 bool BasePath::operator==(const BasePath& other) const {
     if (typeid(*this) != typeid(other))
-        throw Engine::ArgumentError(
-            "Cannot test whether paths are equal because they're of different types.");
-    return Engine::EqualIgnoringCase(pathString, other.pathString);
+        throw ArgumentError("Cannot test whether paths are equal because they're of different types.");
+    return EqualIgnoringCase(pathString, other.pathString);
 }
 
 std::size_t BasePath::GetHashCode() const {
-    return std::hash<std::string>()(Engine::LowerAscii(pathString));
+    return std::hash<std::string>()(LowerAscii(pathString));
 }
 
 int BasePath::CompareTo(const BasePath& other) const {
     if (typeid(*this) != typeid(other))
-        throw Engine::ArgumentError("Cannot compare path of type: " + TypeHelper::FullName(typeid(*this)) +
-                                    ": with path of type: " + TypeHelper::FullName(typeid(other)));
-    return Engine::LowerAscii(pathString).compare(Engine::LowerAscii(other.pathString));
+        throw ArgumentError("Cannot compare path of type: " + TypeHelper::FullName(typeid(*this)) +
+                            ": with path of type: " + TypeHelper::FullName(typeid(other)));
+    return LowerAscii(pathString).compare(LowerAscii(other.pathString));
 }
 
 }  // namespace Corvane

@@ -17,7 +17,7 @@ namespace Corvane {
 
 struct CacheManager::Request {
     Grant onComplete;
-    Engine::BackRef<Engine::Object> waiting;
+    BackRef<Object> waiting;
     bool hasOwner;
 
     bool IsForgotten() const { return hasOwner && !waiting; }
@@ -30,7 +30,7 @@ public:
         try {
             Release();
         } catch (...) {  // from whoever got the file next
-            Engine::Current().Report(std::current_exception(), manager.Get());
+            Current().Report(std::current_exception(), manager.Get());
         }
     }
 
@@ -41,7 +41,7 @@ public:
 
     void Dispose() override {
         if (disposed)
-            throw Engine::InvalidOperation("FilePath has already been disposed");
+            throw InvalidOperation("FilePath has already been disposed");
         Release();
     }
     void CancelWrite() {
@@ -55,7 +55,7 @@ private:
             manager->Release(m_path);
     }
 
-    const Engine::BackRef<CacheManager> manager;
+    const BackRef<CacheManager> manager;
     const SystemPath m_path;
     std::weak_ptr<IHandle> handle;  // of the write, which holds this
     bool isWritten = false;
@@ -76,7 +76,7 @@ public:
     }
 
 private:
-    const Engine::BackRef<CacheManager> manager;
+    const BackRef<CacheManager> manager;
     const SystemPath m_path;
     const std::weak_ptr<Request> m_request;
 };
@@ -85,7 +85,7 @@ private:
 
 std::string CacheManager::GetFilename(std::string_view url, std::string_view extension) {
     std::string ascii;
-    for (; !url.empty(); url.remove_prefix(Engine::FirstCharacter(url).size()))
+    for (; !url.empty(); url.remove_prefix(FirstCharacter(url).size()))
         ascii += static_cast<unsigned char>(url.front()) < 0x80 ? url.front() : '?';
     std::array<unsigned char, 16> digest{};
     EVP_Digest(ascii.data(), ascii.size(), digest.data(), nullptr, EVP_md5(), nullptr);
@@ -106,12 +106,11 @@ SystemPath CacheManager::GetPath(const std::string& folder, std::string_view url
 
 std::shared_ptr<IHandle> CacheManager::GetPath(const std::string& folder, std::string_view url,
                                                Grant onComplete, std::string_view extension,
-                                               Engine::Object* waiting) {
+                                               Object* waiting) {
     return Ask(GetPath(folder, url, extension), std::move(onComplete), waiting);
 }
 
-std::shared_ptr<IHandle> CacheManager::Ask(const SystemPath& path, Grant onComplete,
-                                           Engine::Object* waiting) {
+std::shared_ptr<IHandle> CacheManager::Ask(const SystemPath& path, Grant onComplete, Object* waiting) {
     const auto place = activeFilePathMap.find(path);
     if (place == activeFilePathMap.end()) {
         Give(path, onComplete);
@@ -142,7 +141,7 @@ void CacheManager::Release(const SystemPath& path) {
 
 void CacheManager::FilePath::WriteAndDispose(std::string data, FileManager::Operation<> operation) {
     if (std::exchange(isWritten, true))
-        throw Engine::InvalidOperation("File is already being written");
+        throw InvalidOperation("File is already being written");
     if (!operation)
         operation = std::make_shared<DefaultAsynchronousOperation>();
     const auto self = shared_from_this();
@@ -159,7 +158,7 @@ void CacheManager::FilePath::WriteAndDispose(std::string data, FileManager::Oper
 }
 
 void CacheManager::ExtractAssets(const std::string& folder, const std::string& assetPath) {
-    const Engine::Resources& resources = Engine::Current().GetResources();
+    const Resources& resources = Current().GetResources();
     const SystemPath cache = SystemPath::PersistentDataPath().AppendRelativePath(folder);
     for (const std::string& path : resources.PathsBelow(assetPath)) {
         const std::string source = resources.FileOf(path);

@@ -39,7 +39,7 @@ public:
     // Grants the file at once and returns none, or returns the handle of the wait. Whoever waits for an
     // object names it: when it is destroyed, it is passed over.
     std::shared_ptr<IHandle> GetPath(const std::string& folder, std::string_view url, Grant onComplete,
-                                     std::string_view extension = "", Engine::Object* waiting = nullptr);
+                                     std::string_view extension = "", Object* waiting = nullptr);
 
     // Copies the content files below a path into the cache, where they are not there yet.
     void ExtractAssets(const std::string& folder, const std::string& assetPath);
@@ -58,11 +58,11 @@ private:
         std::deque<std::shared_ptr<Request>> queue;
     };
 
-    std::shared_ptr<IHandle> Ask(const SystemPath& path, Grant onComplete, Engine::Object* waiting);
+    std::shared_ptr<IHandle> Ask(const SystemPath& path, Grant onComplete, Object* waiting);
     void Give(const SystemPath& path, const Grant& onComplete);
     void Release(const SystemPath& path);  // and grants it to the next
 
-    Engine::BackRef<FileManager> fileManager;
+    BackRef<FileManager> fileManager;
     std::map<SystemPath, Place> activeFilePathMap;
 };
 

@@ -23,7 +23,7 @@ std::string PathOf(const std::string& url) {
     char* path = nullptr;
     if (curl_url_set(address.get(), CURLUPART_URL, url.c_str(), CURLU_NON_SUPPORT_SCHEME) != CURLUE_OK ||
         curl_url_get(address.get(), CURLUPART_PATH, &path, CURLU_URLDECODE) != CURLUE_OK)
-        throw Engine::ArgumentError("\"" + url + "\" is no address");
+        throw ArgumentError("\"" + url + "\" is no address");
     const std::unique_ptr<char, decltype(&curl_free)> held(path, curl_free);
     return path;
 }
@@ -34,7 +34,7 @@ CacheUrl::CacheUrl(const std::string& url, std::string category, std::string id)
     if (url.empty())
         return;
     if (!IsAlphanumeric(category) || !IsAlphanumeric(id))
-        throw Engine::ArgumentError("Parameters 'category' and 'id' must be alpha-numeric strings");
+        throw ArgumentError("Parameters 'category' and 'id' must be alpha-numeric strings");
     const std::string extension = SafeExtension(RelativePath(PathOf(url)).GetExtension());
     m_extension = extension.empty() ? "" : "." + extension;
     uri = url;
@@ -44,7 +44,7 @@ CacheUrl::CacheUrl(const std::string& url, std::string category, std::string id)
 
 SystemPath CacheUrl::Path() const {
     if (Empty())
-        throw Engine::InvalidOperation("An empty address has no place in the cache");
+        throw InvalidOperation("An empty address has no place in the cache");
     return SystemPath::GetPersistentDataPath("Corvane").AppendRelativePath("CacheUrl/" + m_category + "/" +
                                                                            m_id + m_extension);
 }
@@ -71,7 +71,7 @@ bool CacheUrl::MarkComplete() const {
     try {
         File::Move(DownloadPath(), Path());
         return true;
-    } catch (const Engine::Error&) {
+    } catch (const Error&) {
         return false;
     }
 }
@@ -82,7 +82,7 @@ bool CacheUrl::ClearIncomplete() const {
     try {
         File::Delete(DownloadPath());
         return true;
-    } catch (const Engine::Error&) {
+    } catch (const Error&) {
         return false;
     }
 }

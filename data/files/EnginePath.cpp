@@ -1,5 +1,6 @@
 #include "data/files/EnginePath.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
@@ -8,13 +9,13 @@ namespace Corvane {
 std::string ResourcesPath::GetAsString() const {
     std::vector<std::string> parts = Split();
     for (std::size_t index = parts.size() - 1; index-- > 0;) {  // the folder nearest to the file
-        if (!Engine::EqualIgnoringCase(parts[index], "resources"))
+        if (!EqualIgnoringCase(parts[index], "resources"))
             continue;
         parts.back() = GetFilenameMinusExtension();
         return CombineDirectories(LinuxDirectorySeparator,
                                   {parts.begin() + static_cast<std::ptrdiff_t>(index) + 1, parts.end()});
     }
-    throw Engine::InvalidOperation("Specified path does not contain a 'Resources' folder - " + pathString);
+    throw InvalidOperation("Specified path does not contain a 'Resources' folder - " + pathString);
 }
 
 }  // namespace Corvane

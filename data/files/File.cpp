@@ -21,7 +21,7 @@ namespace files = std::filesystem;
     const std::string text = path.GetAsString() + ": " + std::strerror(reason);
     if (reason == ENOENT)
         throw FileNotFoundException(text);
-    throw Engine::Error(text);
+    throw Error(text);
 }
 
 void Check(const SystemPath& path, const std::error_code& error) {
@@ -94,7 +94,7 @@ std::string File::ReadAllBytes(const SystemPath& path) {
 }
 
 std::string File::ReadAllText(const SystemPath& path) {
-    return std::string(Engine::WithoutMark(ReadAllBytes(path)));
+    return std::string(WithoutMark(ReadAllBytes(path)));
 }
 
 void File::WriteAllBytes(const SystemPath& path, std::string_view bytes) {

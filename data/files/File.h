@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "data/files/FileAttributes.h"
 #include "data/files/SystemPath.h"
 #include "engine/base/Error.h"
@@ -11,7 +12,7 @@
 
 namespace Corvane {
 
-using FileNotFoundException = Engine::FileNotFound;
+using FileNotFoundException = FileNotFound;
 
 // Whole files. What is missing is a FileNotFoundException, everything else that goes wrong another Error.
 class File {

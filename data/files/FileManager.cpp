@@ -138,7 +138,7 @@ FileManager::Handle FileManager::Start(std::function<void(Task& task)> work, std
         if (const std::shared_ptr<Request> held = weak.lock())
             held->Execute();
     });
-    Engine::Current().GetJobs().Run(
+    Current().GetJobs().Run(
         [work = std::move(work), task = request->task, execution, queue = executionManager->Queue()] {
             try {
                 work(*task);
@@ -149,7 +149,7 @@ FileManager::Handle FileManager::Start(std::function<void(Task& task)> work, std
             }
             try {
                 queue->Enqueue(execution);
-            } catch (const Engine::InvalidOperation&) {  // the game has ended meanwhile
+            } catch (const InvalidOperation&) {  // the game has ended meanwhile
             }
         });
     return request;

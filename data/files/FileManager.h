@@ -78,7 +78,7 @@ private:
     static std::string ReadAll(const SystemPath& path);
     static bool Complete(Task& task);  // false: it has been cancelled
 
-    Engine::BackRef<ExecutionManager> executionManager;
+    BackRef<ExecutionManager> executionManager;
 };
 
 }  // namespace Corvane

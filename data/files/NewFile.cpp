@@ -15,7 +15,7 @@ namespace Corvane {
 namespace {
 
 [[noreturn]] void Fail(const std::string& path) {
-    throw Engine::Error(path + " cannot be written: " + std::strerror(errno));
+    throw Error(path + " cannot be written: " + std::strerror(errno));
 }
 
 // Nobody can read it before it is complete, which also tells it from other files with such a name.

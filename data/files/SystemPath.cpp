@@ -25,15 +25,15 @@ SystemPath SystemPath::CurrentPath() {
 }
 
 SystemPath SystemPath::DataPath() {
-    return SystemPath(Engine::Current().GetFolders().Content());
+    return SystemPath(Current().GetFolders().Content());
 }
 
 SystemPath SystemPath::TemporaryCachePath() {
-    return SystemPath(Engine::Current().GetFolders().Cache());
+    return SystemPath(Current().GetFolders().Cache());
 }
 
 SystemPath SystemPath::GetPersistentDataPath(const std::string& category) {
-    return SystemPath(Engine::Current().GetFolders().Data()).AppendRelativePath(category);
+    return SystemPath(Current().GetFolders().Data()).AppendRelativePath(category);
 }
 
 SystemPath SystemPath::PersistentDataPath() {

@@ -5,11 +5,11 @@
 
 namespace Corvane {
 
-std::string TransformHelper::GetPathOfNames(const Engine::Transform& transform) {
-    const Engine::SceneObject& object = transform.Holder();
-    if (const Engine::Transform* parent = transform.Parent())
+std::string TransformHelper::GetPathOfNames(const Transform& transform) {
+    const SceneObject& object = transform.GetSceneObject();
+    if (const Transform* parent = transform.Parent())
         return GetPathOfNames(*parent) + "/" + object.ObjectName();
-    const Engine::Scene* scene = object.GetScene();
+    const Scene* scene = object.GetScene();
     return (scene ? scene->Name() : "") + ":" + object.ObjectName();
 }
 

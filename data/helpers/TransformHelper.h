@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/Namespaces.h"
+
 #include <string>
 
 namespace Engine {
@@ -10,7 +12,7 @@ namespace Corvane {
 
 class TransformHelper {
 public:
-    static std::string GetPathOfNames(const Engine::Transform& transform);  // "yard:Crane/Hook"
+    static std::string GetPathOfNames(const Transform& transform);  // "yard:Crane/Hook"
 };
 
 }  // namespace Corvane

@@ -13,30 +13,30 @@ void VirtualPrefabChild::Created() {
 }
 
 void VirtualPrefabChild::InstantiateVirtualChild() {
-    for (Engine::SceneObject* child : Holder().Children())
-        Engine::Destroy(child);
+    for (SceneObject* child : GetSceneObject().Children())
+        Destroy(child);
     if (!childPrefab)
-        return Holder().SetName(std::string(virtualPrefix) + "NoChildAssigned");
-    Engine::SceneObject& child = Engine::Copy(*childPrefab, &Holder());
+        return GetSceneObject().SetName(std::string(virtualPrefix) + "NoChildAssigned");
+    SceneObject& child = Copy(*childPrefab, &GetSceneObject());
     child.SetName(childPrefab->ObjectName());
-    Holder().SetName(std::string(virtualPrefix) + child.ObjectName());
+    GetSceneObject().SetName(std::string(virtualPrefix) + child.ObjectName());
     SetObjectAsChild(child);
     child.Add<SceneNestedObject>();
 }
 
-void VirtualPrefabChild::SetObjectAsChild(Engine::SceneObject& object) {
-    object.SetParent(&Holder());
-    object.Place().SetLocalPosition(Engine::Vector3(0.0f));
-    object.Place().SetLocalRotation(Engine::NoTurn);
-    Engine::Vector3 scale = object.Place().LocalScale();
-    for (const Engine::SceneObject* above = &Holder(); above; above = above->Parent())
-        scale *= above->Place().LocalScale();
-    object.Place().SetLocalScale(scale);
+void VirtualPrefabChild::SetObjectAsChild(SceneObject& object) {
+    object.SetParent(&GetSceneObject());
+    object.GetTransform().SetLocalPosition(Vector3(0.0f));
+    object.GetTransform().SetLocalRotation(NoTurn);
+    Vector3 scale = object.GetTransform().LocalScale();
+    for (const SceneObject* above = &GetSceneObject(); above; above = above->Parent())
+        scale *= above->GetTransform().LocalScale();
+    object.GetTransform().SetLocalScale(scale);
     m_instantiatedObject = object;
 }
 
 void VirtualPrefabChild::DestroyInstantiatedObject() {
-    Engine::DestroyNow(m_instantiatedObject.Get());
+    DestroyNow(m_instantiatedObject.Get());
     m_instantiatedObject = nullptr;
 }
 

@@ -8,7 +8,7 @@
 namespace Corvane {
 
 // Marks what a VirtualPrefabChild has made.
-class SceneNestedObject : public Engine::Component {
+class SceneNestedObject : public Component {
 private:
     FIELDS(Component)
 };
@@ -21,12 +21,12 @@ public:
 
     void InstantiateVirtualChild();
     // The child's size is multiplied by the sizes of all that stands above it.
-    void SetObjectAsChild(Engine::SceneObject& object);
+    void SetObjectAsChild(SceneObject& object);
     void DestroyInstantiatedObject();  // at once
-    void SetChildPrefab(const Engine::Ref<Engine::SceneObject>& prefab) { childPrefab = prefab; }
+    void SetChildPrefab(const Ref<SceneObject>& prefab) { childPrefab = prefab; }
 
-    const Engine::Ref<Engine::SceneObject>& ChildPrefab() const { return childPrefab; }
-    Engine::SceneObject* InstantiatedObject() const { return m_instantiatedObject.Get(); }
+    const Ref<SceneObject>& ChildPrefab() const { return childPrefab; }
+    SceneObject* InstantiatedObject() const { return m_instantiatedObject.Get(); }
     bool HasReferenceToInstantiate() const { return static_cast<bool>(childPrefab); }
     bool HasInstantiatedObject() const { return static_cast<bool>(m_instantiatedObject); }
 
@@ -36,8 +36,8 @@ protected:
 private:
     FIELDS(EngineBehaviour, childPrefab)
 
-    Engine::Ref<Engine::SceneObject> childPrefab;
-    Engine::Ref<Engine::SceneObject> m_instantiatedObject;
+    Ref<SceneObject> childPrefab;
+    Ref<SceneObject> m_instantiatedObject;
 };
 
 }  // namespace Corvane

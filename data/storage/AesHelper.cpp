@@ -1,5 +1,6 @@
 #include "data/storage/AesHelper.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
@@ -12,7 +13,7 @@ namespace {
 
 void RequireSome(bool isThere, const char* argument) {
     if (!isThere)
-        throw Engine::ArgumentError(std::string("Value cannot be null or empty: ") + argument);
+        throw ArgumentError(std::string("Value cannot be null or empty: ") + argument);
 }
 
 const EVP_CIPHER* CipherFor(std::size_t keySize) {
@@ -24,7 +25,7 @@ const EVP_CIPHER* CipherFor(std::size_t keySize) {
         case 32:
             return EVP_aes_256_cbc();
         default:
-            throw Engine::ArgumentError("A key has 16, 24 or 32 bytes, not " + std::to_string(keySize));
+            throw ArgumentError("A key has 16, 24 or 32 bytes, not " + std::to_string(keySize));
     }
 }
 
@@ -33,7 +34,7 @@ std::vector<std::uint8_t> Run(bool encrypts, AesHelper::Bytes input, AesHelper::
     constexpr std::size_t BlockSize = 16;
     const EVP_CIPHER* cipher = CipherFor(key.size());
     if (initialisationVector.size() != BlockSize)
-        throw Engine::ArgumentError("An initialisation vector has 16 bytes");
+        throw ArgumentError("An initialisation vector has 16 bytes");
     const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
                                                                                   EVP_CIPHER_CTX_free);
     std::vector<std::uint8_t> output(input.size() + BlockSize);
@@ -44,7 +45,7 @@ std::vector<std::uint8_t> Run(bool encrypts, AesHelper::Bytes input, AesHelper::
         EVP_CipherUpdate(context.get(), output.data(), &size, input.data(), static_cast<int>(input.size())) &&
         EVP_CipherFinal_ex(context.get(), output.data() + size, &rest);
     if (!isDone)
-        throw Engine::Error("The key is wrong or the data is damaged");
+        throw Error("The key is wrong or the data is damaged");
     output.resize(static_cast<std::size_t>(size + rest));
     return output;
 }
@@ -66,7 +67,7 @@ std::string AesHelper::DecryptStringFromBytes(Bytes encryptedBytes, Bytes key, B
     RequireSome(!initialisationVector.empty(), "initialisationVector");
     const std::vector<std::uint8_t> bytes = Run(false, encryptedBytes, key, initialisationVector);
     const std::string text(bytes.begin(), bytes.end());
-    return std::string(Engine::WithoutMark(text));
+    return std::string(WithoutMark(text));
 }
 
 Base64String AesHelper::EncryptStringToBase64(std::string_view plainText, Bytes key,

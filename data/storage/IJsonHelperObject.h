@@ -14,31 +14,31 @@ public:
     std::string SerialiseObject(const T& jsonObject, bool includePrivateVariables = false,
                                 JsonTypeHandling typeHandling = JsonTypeHandling::Auto,
                                 bool indented = false) const {
-        return Write(*Engine::TypeOf<T>(), &jsonObject, includePrivateVariables, typeHandling, indented);
+        return Write(*TypeOf<T>(), &jsonObject, includePrivateVariables, typeHandling, indented);
     }
     template <class TObject>
     TObject DeserialiseObject(std::string_view json, bool includePrivateVariables = false,
                               JsonTypeHandling typeHandling = JsonTypeHandling::Auto) const {
         TObject value{};
-        Read(*Engine::TypeOf<TObject>(), &value, json, includePrivateVariables, typeHandling);
+        Read(*TypeOf<TObject>(), &value, json, includePrivateVariables, typeHandling);
         return value;
     }
 
 private:
-    virtual std::string Write(const Engine::FieldType& type, const void* at, bool withPrivate,
+    virtual std::string Write(const FieldType& type, const void* at, bool withPrivate,
                               JsonTypeHandling typeHandling, bool indented) const = 0;
-    virtual void Read(const Engine::FieldType& type, void* at, std::string_view json, bool withPrivate,
+    virtual void Read(const FieldType& type, void* at, std::string_view json, bool withPrivate,
                       JsonTypeHandling typeHandling) const = 0;
 };
 
 // The one that everything else has.
 class JsonHelper::JsonHelperObject : public IJsonHelperObject {
 private:
-    std::string Write(const Engine::FieldType& type, const void* at, bool withPrivate,
-                      JsonTypeHandling typeHandling, bool indented) const override {
+    std::string Write(const FieldType& type, const void* at, bool withPrivate, JsonTypeHandling typeHandling,
+                      bool indented) const override {
         return JsonHelper::Write(type, at, CustomContractResolver(), withPrivate, typeHandling, indented);
     }
-    void Read(const Engine::FieldType& type, void* at, std::string_view json, bool withPrivate,
+    void Read(const FieldType& type, void* at, std::string_view json, bool withPrivate,
               JsonTypeHandling typeHandling) const override {
         JsonHelper::Read(type, at, json, CustomContractResolver(), withPrivate, typeHandling);
     }

@@ -13,16 +13,11 @@
 namespace Corvane {
 namespace {
 
-using Engine::DescribedField;
-using Engine::FieldKind;
-using Engine::FieldType;
-using Engine::Json;
-
 constexpr const char* TypeMember = "$type";
 // What comes from outside must not exhaust the stack.
 constexpr int DeepestNesting = 100;
 
-class Convention : public Engine::JsonFields {
+class Convention : public JsonFields {
 public:
     Convention(const JsonHelper::CustomContractResolver& resolver, bool withPrivate,
                JsonTypeHandling typeHandling)
@@ -51,7 +46,7 @@ protected:
 private:
     static bool OptsIn(const FieldType& record) { return record.marks().OfClass().optIn; }
 
-    bool TakesPart(const DescribedField& field, Engine::TypeKey optsIn) const {
+    bool TakesPart(const DescribedField& field, TypeKey optsIn) const {
         if (field.marks->included || m_resolver.ForceIncludeProperty(field))
             return true;
         const bool isLeftOut = field.marks->ignored || m_resolver.ForceIgnoreProperty(field) ||
@@ -63,22 +58,22 @@ private:
     }
 
     template <class Fields>
-    void ReadMembers(const Fields& fields, Engine::TypeKey optsIn, void* start, const Json& json);
+    void ReadMembers(const Fields& fields, TypeKey optsIn, void* start, const Json& json);
     template <class Fields>
-    void WriteMembers(const Fields& fields, Engine::TypeKey optsIn, const void* start, Json& json);
+    void WriteMembers(const Fields& fields, TypeKey optsIn, const void* start, Json& json);
     void ReadMember(const DescribedField& field, void* at, const Json& json);
     Json WriteMember(const DescribedField& field, const void* at);
 
-    const Engine::ClassInfo& ClassFor(const FieldType& type, const Json& json);
+    const ClassInfo& ClassFor(const FieldType& type, const Json& json);
 
     const JsonHelper::CustomContractResolver& m_resolver;
     const bool m_withPrivate;
     const JsonTypeHandling m_typeHandling;
-    std::vector<const Engine::Object*> m_open;  // being written
+    std::vector<const Object*> m_open;  // being written
 };
 
 template <class Fields>
-void Convention::ReadMembers(const Fields& fields, Engine::TypeKey optsIn, void* start, const Json& json) {
+void Convention::ReadMembers(const Fields& fields, TypeKey optsIn, void* start, const Json& json) {
     if (json.is_null())
         return;
     if (!json.is_object())
@@ -107,7 +102,7 @@ void Convention::ReadMember(const DescribedField& field, void* at, const Json& j
 }
 
 template <class Fields>
-void Convention::WriteMembers(const Fields& fields, Engine::TypeKey optsIn, const void* start, Json& json) {
+void Convention::WriteMembers(const Fields& fields, TypeKey optsIn, const void* start, Json& json) {
     for (const DescribedField& field : fields) {
         if (TakesPart(field, optsIn))
             json[NameOf(field)] = WriteMember(field, field.At(start));
@@ -118,33 +113,32 @@ Json Convention::WriteMember(const DescribedField& field, const void* at) {
     if (!field.marks->asText)
         return Write(*field.type, at);
     if (field.type->kind != FieldKind::Enumeration)
-        throw Engine::InvalidOperation("Cannot convert: " + NameOf(field) + ": with StringEnumConverter");
+        throw InvalidOperation("Cannot convert: " + NameOf(field) + ": with StringEnumConverter");
     const std::string name = field.type->names().Text(field.type->number(at));
-    return field.marks->asLowerCase ? Engine::LowerAscii(name) : name;
+    return field.marks->asLowerCase ? LowerAscii(name) : name;
 }
 
 // ---- Asset objects, which stand in their place as a whole
 
-Engine::TypeKey OptInOf(const Engine::ClassInfo& type) {
+TypeKey OptInOf(const ClassInfo& type) {
     return type.GetMarks().optIn ? type.Key() : nullptr;
 }
 
 // Every asset object has a name, unless its class has a field of its own there.
-const Engine::DescribedField& AssetName() {
-    static const Engine::FieldMarks marks;
-    static const Engine::DescribedField name{"name", Engine::TypeOf<std::string>(), 0, &marks,
-                                             Engine::KeyOf<Engine::AssetObject>()};
+const DescribedField& AssetName() {
+    static const FieldMarks marks;
+    static const DescribedField name{"name", TypeOf<std::string>(), 0, &marks, KeyOf<AssetObject>()};
     return name;
 }
 
 Json Convention::WriteReference(const FieldType& type, const void* reference) {
-    const Engine::Identity* target = Engine::TargetOf(reference);
+    const Identity* target = TargetOf(reference);
     if (!target || !target->IsAlive())
         return {};
-    const Engine::Object& object = *target->Reach();
-    const Engine::ClassInfo& actual = object.GetClass();
-    if (!actual.Is<Engine::AssetObject>())
-        throw Engine::NotSupported("A " + actual.Name() + " stands in a scene and cannot be written as JSON");
+    const Object& object = *target->Reach();
+    const ClassInfo& actual = object.GetClass();
+    if (!actual.Is<AssetObject>())
+        throw NotSupported("A " + actual.Name() + " stands in a scene and cannot be written as JSON");
     if (std::find(m_open.begin(), m_open.end(), &object) != m_open.end())
         throw JsonError("The " + actual.Name() + " " + object.ObjectName() + " contains itself");
 
@@ -166,9 +160,9 @@ void Convention::ReadReference(const FieldType& type, void* reference, const Jso
         return;
     if (!json.is_object())
         return Mistake("expected an object, not " + std::string(json.type_name()));
-    const Engine::ClassInfo& actual = ClassFor(type, json);
-    const Engine::Ref<Engine::AssetObject> made(Engine::CreateAsset(actual));
-    ReadMembers(actual.GetFields(), OptInOf(actual), static_cast<Engine::Object*>(made.Get()), json);
+    const ClassInfo& actual = ClassFor(type, json);
+    const Ref<AssetObject> made(CreateAsset(actual));
+    ReadMembers(actual.GetFields(), OptInOf(actual), static_cast<Object*>(made.Get()), json);
     if (const auto name = json.find(AssetName().name);
         name != json.end() && name->is_string() && TakesPart(AssetName(), nullptr))
         made->SetObjectName(*name);
@@ -176,16 +170,16 @@ void Convention::ReadReference(const FieldType& type, void* reference, const Jso
 }
 
 // A text may only name an asset class that fits its place.
-const Engine::ClassInfo& Convention::ClassFor(const FieldType& type, const Json& json) {
-    const Engine::Classes& classes = Engine::Current().GetClasses();
-    const Engine::ClassInfo* actual = classes.FindKey(type.key);
+const ClassInfo& Convention::ClassFor(const FieldType& type, const Json& json) {
+    const Classes& classes = Current().GetClasses();
+    const ClassInfo* actual = classes.FindKey(type.key);
     const auto named = json.find(TypeMember);
     if (m_typeHandling != JsonTypeHandling::Off && named != json.end()) {
         actual = named->is_string() ? classes.Find(named->get_ref<const std::string&>()) : nullptr;
         if (!actual || !actual->Is(type.key))
             Mistake("no " + named->dump() + " can stand here");
     }
-    if (!actual || actual->IsAbstract() || !actual->Is<Engine::AssetObject>())
+    if (!actual || actual->IsAbstract() || !actual->Is<AssetObject>())
         Mistake("nothing of this class can be made from JSON");
     return *actual;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "data/storage/JsonTypeHandling.h"
 #include "engine/base/Error.h"
 #include "engine/classes/Fields.h"
@@ -11,7 +12,7 @@
 namespace Corvane {
 
 // A text that is no JSON, or not what was expected there.
-class JsonError : public Engine::Error {
+class JsonError : public Error {
 public:
     using Error::Error;
 };
@@ -25,13 +26,13 @@ public:
     class CustomContractResolver {
     public:
         virtual ~CustomContractResolver() = default;
-        virtual bool ForceIncludeProperty(const Engine::DescribedField&) const { return false; }
-        virtual bool ForceIgnoreProperty(const Engine::DescribedField&) const { return false; }
+        virtual bool ForceIncludeProperty(const DescribedField&) const { return false; }
+        virtual bool ForceIgnoreProperty(const DescribedField&) const { return false; }
     };
     // Leaves out the name that every asset object has.
     class AssetObjectContractResolver : public CustomContractResolver {
     public:
-        bool ForceIgnoreProperty(const Engine::DescribedField& property) const override {
+        bool ForceIgnoreProperty(const DescribedField& property) const override {
             return property.name == "name";
         }
     };
@@ -48,13 +49,13 @@ public:
     static std::string SerialiseObject(const T& jsonObject, const CustomContractResolver& contractResolver,
                                        bool includePrivateVariables, JsonTypeHandling typeHandling,
                                        bool indented) {
-        if constexpr (std::is_base_of_v<Engine::Object, T>) {
-            const Engine::BackRef<T> reference(const_cast<T&>(jsonObject));
+        if constexpr (std::is_base_of_v<Object, T>) {
+            const BackRef<T> reference(const_cast<T&>(jsonObject));
             return SerialiseObject(reference, contractResolver, includePrivateVariables, typeHandling,
                                    indented);
         } else {
-            return Write(*Engine::TypeOf<T>(), &jsonObject, contractResolver, includePrivateVariables,
-                         typeHandling, indented);
+            return Write(*TypeOf<T>(), &jsonObject, contractResolver, includePrivateVariables, typeHandling,
+                         indented);
         }
     }
 
@@ -67,16 +68,15 @@ public:
     static TObject DeserialiseObject(std::string_view json, const CustomContractResolver& contractResolver,
                                      bool includePrivateVariables, JsonTypeHandling typeHandling) {
         TObject value{};
-        Read(*Engine::TypeOf<TObject>(), &value, json, contractResolver, includePrivateVariables,
-             typeHandling);
+        Read(*TypeOf<TObject>(), &value, json, contractResolver, includePrivateVariables, typeHandling);
         return value;
     }
 
 private:
-    static std::string Write(const Engine::FieldType& type, const void* at,
+    static std::string Write(const FieldType& type, const void* at,
                              const CustomContractResolver& contractResolver, bool withPrivate,
                              JsonTypeHandling typeHandling, bool indented);
-    static void Read(const Engine::FieldType& type, void* at, std::string_view json,
+    static void Read(const FieldType& type, void* at, std::string_view json,
                      const CustomContractResolver& contractResolver, bool withPrivate,
                      JsonTypeHandling typeHandling);
 };

@@ -10,8 +10,8 @@
 namespace Corvane {
 namespace {
 
-Engine::Store& Preferences() {
-    return Engine::Current().GetStore();
+Store& Preferences() {
+    return Current().GetStore();
 }
 
 }  // namespace
@@ -25,7 +25,7 @@ void PreferenceStoreHelper::SetBoolean(std::string_view key, bool value) {
 }
 
 double PreferenceStoreHelper::GetDouble(std::string_view key, double defaultValue) {
-    const Engine::Culture& invariant = Engine::Culture::Invariant();
+    const Culture& invariant = Culture::Invariant();
     const std::string text = Preferences().GetString(key, invariant.Number(defaultValue, "G17"));
     const std::optional<double> value = invariant.ReadNumber(text);
     if (!value)
@@ -34,7 +34,7 @@ double PreferenceStoreHelper::GetDouble(std::string_view key, double defaultValu
 }
 
 void PreferenceStoreHelper::SetDouble(std::string_view key, double value) {
-    Preferences().SetString(key, Engine::Culture::Invariant().Number(value, "G17"));
+    Preferences().SetString(key, Culture::Invariant().Number(value, "G17"));
 }
 
 std::int32_t PreferenceStoreHelper::GetIntLegacy(std::string_view key, std::string_view legacyKey,

@@ -8,8 +8,8 @@
 namespace Corvane {
 namespace {
 
-Engine::Store& Preferences() {
-    return Engine::Current().GetStore();
+Store& Preferences() {
+    return Current().GetStore();
 }
 
 }  // namespace

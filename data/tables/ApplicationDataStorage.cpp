@@ -7,7 +7,7 @@ ApplicationDataStorageAsset* ApplicationDataStorage::ApplicationAsset() const {
         return nullptr;
     if (auto* table = dynamic_cast<ApplicationDataStorageAsset*>(&GetAsset()))
         return table;
-    throw Engine::InvalidCast("The table " + GetAsset().ObjectName() + " is no table of the application");
+    throw InvalidCast("The table " + GetAsset().ObjectName() + " is no table of the application");
 }
 
 }  // namespace Corvane

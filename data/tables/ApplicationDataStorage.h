@@ -12,7 +12,7 @@ private:
 
 class ApplicationDataStorageAsset : public DataStorageAsset {
 public:
-    Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<ApplicationDataStorageNode>(); }
+    TypeKey BaseNodeType() const override { return KeyOf<ApplicationDataStorageNode>(); }
 
 private:
     FIELDS(DataStorageAsset)
@@ -20,7 +20,7 @@ private:
 
 class ApplicationDataStorage : public DataStorage {
 public:
-    Engine::TypeKey AssetType() const override { return Engine::KeyOf<ApplicationDataStorageAsset>(); }
+    TypeKey AssetType() const override { return KeyOf<ApplicationDataStorageAsset>(); }
     ApplicationDataStorageAsset* ApplicationAsset() const;  // none without a table; another kind is an error
 
 private:

@@ -20,7 +20,7 @@ namespace {
 template <class TTables, class TTable>
 void File(TTables& tables, const std::string& fileName, const TTable& table) {
     if (std::ranges::any_of(tables, [&](const auto& filed) { return filed.first == fileName; }))
-        throw Engine::ArgumentError("The table " + fileName + " has been loaded already");
+        throw ArgumentError("The table " + fileName + " has been loaded already");
     tables.emplace_back(fileName, table);
 }
 
@@ -30,13 +30,13 @@ template <class TStorage>
 AssetManager::Parent BaseDataManager::Load(const std::string& operation,
                                            const AssetManager::Parent& parentHandle,
                                            const std::string& fileName,
-                                           std::function<void(const Engine::Ref<TStorage>&)> file) {
+                                           std::function<void(const Ref<TStorage>&)> file) {
     const std::string category = DebugLogging::GetLogCategory(typeid(*this));
     DebugLogging::Log(category, operation + "()");
-    const auto onLoadComplete = [this, category, operation, file](const Engine::Ref<TStorage>& storage) {
+    const auto onLoadComplete = [this, category, operation, file](const Ref<TStorage>& storage) {
         DebugLogging::Log(category, operation + "().onLoadComplete()");
         file(storage);
-        storage->Holder().SetParent(&Holder());
+        storage->GetSceneObject().SetParent(&GetSceneObject());
     };
     return CloneAsset<TStorage>(fileName, onLoadComplete, parentHandle);
 }
@@ -77,7 +77,7 @@ template <class TStorage>
 void BaseDataManager::UnloadAll(TablesByFileName<TStorage>& tables) {
     for (const auto& [_, table] : tables) {
         table->Unload();
-        Engine::Destroy(&table->Holder());
+        Destroy(&table->GetSceneObject());
     }
     tables.clear();
 }
@@ -87,7 +87,7 @@ void BaseDataManager::OnShutdown() {
     UnloadAll(applicationDataByFileName);
     for (const auto& table : {localisationDataStorage, localLocalisationDataStorage}) {
         if (table)
-            Engine::Destroy(&table->Holder());
+            Destroy(&table->GetSceneObject());
     }
     Manager::OnShutdown();
 }

@@ -28,7 +28,7 @@ public:
                                                       const std::string& fileName);
     template <class T>
     AssetManager::Parent CloneAsset(const std::string& fileName,
-                                    std::function<void(const Engine::Ref<T>&)> cloneCallback,
+                                    std::function<void(const Ref<T>&)> cloneCallback,
                                     const AssetManager::Parent& parentHandle) {
         return assetManager->CloneAsset<T>(fileName, std::move(cloneCallback), parentHandle);
     }
@@ -36,15 +36,15 @@ public:
 
     // From the first table that has such rows; an error when none has.
     template <class TDataStorage>
-    std::vector<Engine::Ref<TDataStorage>> GetApplicationDataStorage() const {
+    std::vector<Ref<TDataStorage>> GetApplicationDataStorage() const {
         return FirstFound<TDataStorage>(applicationDataByFileName, "application");
     }
     template <class TDataStorage>
-    std::vector<Engine::Ref<TDataStorage>> GetMetaDataStorage() const {
+    std::vector<Ref<TDataStorage>> GetMetaDataStorage() const {
         return FirstFound<TDataStorage>(metaDataByFileName, "meta");
     }
     template <class TDataStorage>
-    Engine::Ref<TDataStorage> GetSingleApplicationDataStorage() const {
+    Ref<TDataStorage> GetSingleApplicationDataStorage() const {
         const auto found = GetApplicationDataStorage<TDataStorage>();
         DataStorage::RequireOne(found.size(), TypeHelper::ShortName(typeid(TDataStorage)));
         return found.front();
@@ -55,36 +55,35 @@ public:
     void OnShutdown() override;
 
 protected:
-    Engine::BackRef<AssetManager> assetManager;
-    Engine::BackRef<DebugManager> debugManager;
+    BackRef<AssetManager> assetManager;
+    BackRef<DebugManager> debugManager;
 
 private:
     FIELDS(Manager)
 
     template <class TStorage>
-    using TablesByFileName = std::vector<std::pair<std::string, Engine::Ref<TStorage>>>;
+    using TablesByFileName = std::vector<std::pair<std::string, Ref<TStorage>>>;
 
     template <class TDataStorage, class TStorage>
-    static std::vector<Engine::Ref<TDataStorage>> FirstFound(const TablesByFileName<TStorage>& tables,
-                                                             const std::string& kind) {
+    static std::vector<Ref<TDataStorage>> FirstFound(const TablesByFileName<TStorage>& tables,
+                                                     const std::string& kind) {
         for (const auto& [_, table] : tables) {
             if (auto found = table->template GetDataStorage<TDataStorage>(); !found.empty())
                 return found;
         }
-        throw Engine::ArgumentError("The data type you are looking for was not found in any of the " + kind +
-                                    " data sheets: " + TypeHelper::ShortName(typeid(TDataStorage)));
+        throw ArgumentError("The data type you are looking for was not found in any of the " + kind +
+                            " data sheets: " + TypeHelper::ShortName(typeid(TDataStorage)));
     }
     template <class TStorage>
     AssetManager::Parent Load(const std::string& operation, const AssetManager::Parent& parentHandle,
-                              const std::string& fileName,
-                              std::function<void(const Engine::Ref<TStorage>&)> file);
+                              const std::string& fileName, std::function<void(const Ref<TStorage>&)> file);
     template <class TStorage>
     void UnloadAll(TablesByFileName<TStorage>& tables);
 
     TablesByFileName<ApplicationDataStorage> applicationDataByFileName;
     TablesByFileName<MetaDataStorage> metaDataByFileName;
-    Engine::Ref<LocalisationDataStorage> localisationDataStorage;
-    Engine::Ref<LocalisationDataStorage> localLocalisationDataStorage;
+    Ref<LocalisationDataStorage> localisationDataStorage;
+    Ref<LocalisationDataStorage> localLocalisationDataStorage;
 };
 
 }  // namespace Corvane

@@ -12,12 +12,12 @@ private:
 
 class ConfigurationDataStorageAsset : public DataStorageAsset {
 public:
-    Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<ConfigurationDataStorageNode>(); }
+    TypeKey BaseNodeType() const override { return KeyOf<ConfigurationDataStorageNode>(); }
     std::vector<std::string> NamePrefixList() const override {
         return {"DataStorage", "ConfigurationDataStorage"};
     }
     template <class TNode>
-    std::vector<Engine::Ref<TNode>> GetConfigurationDataStorageList() const {
+    std::vector<Ref<TNode>> GetConfigurationDataStorageList() const {
         return GetDataStorageList<TNode>();
     }
 
@@ -27,7 +27,7 @@ private:
 
 class ConfigurationDataStorage : public DataStorage {
 public:
-    Engine::TypeKey AssetType() const override { return Engine::KeyOf<ConfigurationDataStorageAsset>(); }
+    TypeKey AssetType() const override { return KeyOf<ConfigurationDataStorageAsset>(); }
 
 private:
     FIELDS(DataStorage)

@@ -7,8 +7,8 @@ namespace Corvane {
 DataStorageAsset& DataStorage::GetAsset() const {
     // An unloaded table says so itself.
     if (!asset.GetIdentity())
-        throw Engine::InvalidOperation("The " + GetClass().Name() + " on " + Holder().ObjectName() +
-                                       " has no table");
+        throw InvalidOperation("The " + GetClass().Name() + " on " + GetSceneObject().ObjectName() +
+                               " has no table");
     return *asset;
 }
 
@@ -18,8 +18,8 @@ void DataStorage::Unload() {
 
 void DataStorage::RequireOne(std::size_t count, const std::string& className) {
     if (count != 1)
-        throw Engine::InvalidOperation("There must be exactly 1: " + className + " data entry (currently " +
-                                       std::to_string(count) + ")");
+        throw InvalidOperation("There must be exactly 1: " + className + " data entry (currently " +
+                               std::to_string(count) + ")");
 }
 
 }  // namespace Corvane

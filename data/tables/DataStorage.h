@@ -13,12 +13,12 @@ namespace Corvane {
 // derives from it, sheet by sheet.
 class DataStorage : public EngineBehaviour {
 public:
-    virtual Engine::TypeKey AssetType() const { return Engine::KeyOf<DataStorageAsset>(); }
+    virtual TypeKey AssetType() const { return KeyOf<DataStorageAsset>(); }
 
     template <class TDataStorage>
-    std::vector<Engine::Ref<TDataStorage>> GetDataStorage() const {
-        std::vector<Engine::Ref<TDataStorage>> found;
-        for (const Engine::Ref<DataStorageNode>& node : GetAsset().DataStorage()) {
+    std::vector<Ref<TDataStorage>> GetDataStorage() const {
+        std::vector<Ref<TDataStorage>> found;
+        for (const Ref<DataStorageNode>& node : GetAsset().DataStorage()) {
             if (auto* typed = dynamic_cast<TDataStorage*>(&*node))
                 found.emplace_back(typed);
         }
@@ -26,8 +26,8 @@ public:
     }
     // The only such row; an error when there is another one, or none.
     template <class TDataStorage>
-    Engine::Ref<TDataStorage> GetSingleDataStorage() const {
-        const std::vector<Engine::Ref<TDataStorage>> found = GetDataStorage<TDataStorage>();
+    Ref<TDataStorage> GetSingleDataStorage() const {
+        const std::vector<Ref<TDataStorage>> found = GetDataStorage<TDataStorage>();
         RequireOne(found.size(), TypeHelper::ShortName(typeid(TDataStorage)));
         return found.front();
     }
@@ -35,7 +35,7 @@ public:
     DataStorageAsset& GetAsset() const;  // an error when there is none
     bool HasAsset() const { return asset != nullptr; }
     bool IsOwner(const DataStorageAsset& checkAsset) const { return asset == &checkAsset; }
-    void SetAsset(const Engine::Ref<DataStorageAsset>& table) { asset = table; }
+    void SetAsset(const Ref<DataStorageAsset>& table) { asset = table; }
     void Unload();
 
     static void RequireOne(std::size_t count, const std::string& className);
@@ -43,7 +43,7 @@ public:
 private:
     FIELDS(EngineBehaviour, asset)
 
-    Engine::Ref<DataStorageAsset> asset;
+    Ref<DataStorageAsset> asset;
 };
 
 }  // namespace Corvane

@@ -11,7 +11,7 @@ namespace Corvane {
 
 const std::vector<DataStorageAsset::Entry>& DataStorageAsset::Entries() const {
     if (m_isUnloaded)
-        throw Engine::InvalidOperation("The table " + ObjectName() + " has been unloaded");
+        throw InvalidOperation("The table " + ObjectName() + " has been unloaded");
     return nodeMap;
 }
 
@@ -40,30 +40,30 @@ void DataStorageAsset::Add(DataStorageNode& node) {
     node.asset = *this;
 }
 
-Engine::Ref<DataStorageAsset> DataStorageAsset::Clone() const {
-    std::vector<Engine::Ref<Engine::AssetObject>> originals{const_cast<DataStorageAsset&>(*this)};
-    for (const Engine::Ref<DataStorageNode>& node : DataStorage())
+Ref<DataStorageAsset> DataStorageAsset::Clone() const {
+    std::vector<Ref<AssetObject>> originals{const_cast<DataStorageAsset&>(*this)};
+    for (const Ref<DataStorageNode>& node : DataStorage())
         originals.emplace_back(node);
-    return Engine::Ref<DataStorageAsset>::To(Engine::CopyTogether(originals).front().GetIdentity());
+    return Ref<DataStorageAsset>::To(CopyTogether(originals).front().GetIdentity());
 }
 
 void DataStorageAsset::Unload() {
     if (m_isUnloaded)
         return;
-    Engine::Resources& resources = Engine::Current().GetResources();
+    Resources& resources = Current().GetResources();
     const DataStorageNodeList nodes = DataStorage();
     m_isUnloaded = true;
     nodeMap.clear();
     if (!resources.PathOf(*this).empty())
         return resources.Unload(*this);
-    for (const Engine::Ref<DataStorageNode>& node : nodes)
-        Engine::Destroy(node);
-    Engine::Destroy(this);
+    for (const Ref<DataStorageNode>& node : nodes)
+        Destroy(node);
+    Destroy(this);
 }
 
 void DataStorageAsset::RefuseCast(const DataStorageNode& node, const std::type_info& wanted) {
-    throw Engine::InvalidCast("The row " + node.ObjectName() + " is a " + node.GetClass().Name() + ", no " +
-                              TypeHelper::ShortName(wanted));
+    throw InvalidCast("The row " + node.ObjectName() + " is a " + node.GetClass().Name() + ", no " +
+                      TypeHelper::ShortName(wanted));
 }
 
 }  // namespace Corvane

@@ -26,7 +26,7 @@ public:
     };
 
     // What all rows of such a table derive from.
-    virtual Engine::TypeKey BaseNodeType() const { return Engine::KeyOf<DataStorageNode>(); }
+    virtual TypeKey BaseNodeType() const { return KeyOf<DataStorageNode>(); }
     // How the names of its row classes may begin.
     virtual std::vector<std::string> NamePrefixList() const { return {"DataStorage"}; }
     const std::vector<std::string>& DataStorageTypes() const {
@@ -36,9 +36,9 @@ public:
     DataStorageNodeList DataStorage() const;  // all rows
     // All rows, each of which must be a TDataStorageNode: an InvalidCast otherwise.
     template <class TDataStorageNode>
-    std::vector<Engine::Ref<TDataStorageNode>> GetDataStorageList() const {
-        std::vector<Engine::Ref<TDataStorageNode>> list;
-        for (const Engine::Ref<DataStorageNode>& node : DataStorage()) {
+    std::vector<Ref<TDataStorageNode>> GetDataStorageList() const {
+        std::vector<Ref<TDataStorageNode>> list;
+        for (const Ref<DataStorageNode>& node : DataStorage()) {
             auto* typed = dynamic_cast<TDataStorageNode*>(&*node);
             if (!typed)
                 RefuseCast(*node, typeid(TDataStorageNode));
@@ -49,21 +49,21 @@ public:
     // The rows of exactly this class.
     template <class TDataStorage>
     const DataStorageNodeList& GetSpecificDataStorage() const {
-        return NodesOf(Engine::RegisteredClass(typeid(TDataStorage)).Name());
+        return NodesOf(RegisteredClass(typeid(TDataStorage)).Name());
     }
 
     void Add(DataStorageNode& node);  // behind those of its class
 
     // A table with rows of its own, for a session that changes them.
-    Engine::Ref<DataStorageAsset> Clone() const;
+    Ref<DataStorageAsset> Clone() const;
     void Unload();  // with all rows; reading it afterwards is an error
 
     void OnEditorNodeChanged(DataStorageNode& node) { editorNodeChanged(node); }
-    Engine::Event<DataStorageNode&> editorNodeChanged;
+    Event<DataStorageNode&> editorNodeChanged;
 
 private:
     FIELDS(EngineAssetObject, nodeMap, filterBitFieldMask, dataStorageTypeList)
-    static void marks(Engine::Marks& on) {
+    static void marks(Marks& on) {
         on("nodeMap").Include();
         on("filterBitFieldMask").Private();
         on("dataStorageTypeList").Private();

@@ -18,14 +18,14 @@ class DataStorageAsset;
 //         std::string GetDisplayName(int index, const DataStorageNodeList&) const override;
 //     private:
 //         FIELDS(MetaDataStorageNodeIdle, cost)
-//         static void marks(Engine::Marks& on) {
+//         static void marks(Marks& on) {
 //             on.Sheet("Zones");
 //             on("cost").Column("Cost");
 //         }
 //     };
 class DataStorageNode : public EngineAssetObject {
 public:
-    using DataStorageNodeList = std::vector<Engine::Ref<DataStorageNode>>;
+    using DataStorageNodeList = std::vector<Ref<DataStorageNode>>;
 
     virtual bool NicifyDisplayName() const { return false; }
     // How people call the row, which is the `index`th of these.
@@ -38,9 +38,9 @@ public:
 private:
     friend class DataStorageAsset;
     FIELDS(EngineAssetObject, asset)
-    static void marks(Engine::Marks& on) { on("asset").Ignore(); }
+    static void marks(Marks& on) { on("asset").Ignore(); }
 
-    Engine::BackRef<DataStorageAsset> asset;
+    BackRef<DataStorageAsset> asset;
 };
 
 }  // namespace Corvane

@@ -16,8 +16,8 @@ public:
     bool busy = false;
     bool allowFetch = false;
 
-    Engine::Event<Engine::Object*> FetchSheetCalled;
-    void FetchSheet(Engine::Object* requester) { FetchSheetCalled(requester); }
+    Event<Object*> FetchSheetCalled;
+    void FetchSheet(Object* requester) { FetchSheetCalled(requester); }
 
 private:
     FIELDS(EngineAssetObject, sheetId, masterSheetGid, busy, allowFetch)

@@ -12,7 +12,7 @@ private:
 
 class MetaDataStorageAsset : public DataStorageAsset {
 public:
-    Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<MetaDataStorageNode>(); }
+    TypeKey BaseNodeType() const override { return KeyOf<MetaDataStorageNode>(); }
     std::vector<std::string> NamePrefixList() const override { return {"DataStorage", "MetaDataStorage"}; }
 
 private:
@@ -21,7 +21,7 @@ private:
 
 class MetaDataStorage : public DataStorage {
 public:
-    Engine::TypeKey AssetType() const override { return Engine::KeyOf<MetaDataStorageAsset>(); }
+    TypeKey AssetType() const override { return KeyOf<MetaDataStorageAsset>(); }
     const std::string& Hash() const { return assetHash; }  // of the table as its author left it
 
 private:

@@ -1,5 +1,6 @@
 #include "data/tables/Sheet.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
@@ -11,7 +12,7 @@ namespace {
 
 class Reading {
 public:
-    explicit Reading(std::string_view text) : m_rest(Engine::WithoutMark(text)) {}
+    explicit Reading(std::string_view text) : m_rest(WithoutMark(text)) {}
 
     std::optional<Sheet::Row> Next() {
         while (m_rest.starts_with('#') || AtLineEnd()) {
@@ -48,11 +49,11 @@ private:
         const int start = m_line;
         while (!Takes('"') || m_rest.starts_with('"')) {  // two quotes are one
             if (m_rest.empty())
-                throw Engine::ContentError("line " + std::to_string(start) + ": a quote has no end");
+                throw ContentError("line " + std::to_string(start) + ": a quote has no end");
             Move(cell);
         }
         if (!AtLineEnd() && m_rest.front() != ',')
-            throw Engine::ContentError("line " + std::to_string(m_line) + ": text behind a quote");
+            throw ContentError("line " + std::to_string(m_line) + ": text behind a quote");
         return cell;
     }
     void Move(std::string& cell) {
@@ -72,14 +73,14 @@ Sheet Sheet::Read(std::string name, std::string_view text) {
     Reading reading(text);
     std::optional<Row> row = reading.Next();
     if (!row)
-        throw Engine::ContentError("line 1: there are no headings");
+        throw ContentError("line 1: there are no headings");
     sheet.headings = std::move(*row);
     const std::size_t width = sheet.headings.cells.size();
     while ((row = reading.Next())) {
         if (row->cells.size() != width)
-            throw Engine::ContentError("line " + std::to_string(row->line) + ": " +
-                                       std::to_string(row->cells.size()) + " cells below " +
-                                       std::to_string(width) + " headings");
+            throw ContentError("line " + std::to_string(row->line) + ": " +
+                               std::to_string(row->cells.size()) + " cells below " + std::to_string(width) +
+                               " headings");
         sheet.rows.push_back(std::move(*row));
     }
     return sheet;

@@ -1,5 +1,6 @@
 #include "data/tables/SheetCondition.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
@@ -17,15 +18,14 @@ SheetCondition::SheetCondition(std::string_view text) {
          end = match.suffix().first)
         m_comparisons.push_back({match[1], match[3]});
     if (end != all.cend() || m_comparisons.empty())
-        throw Engine::ArgumentError("\"" + std::string(text) + "\" is no condition of a sheet");
+        throw ArgumentError("\"" + std::string(text) + "\" is no condition of a sheet");
 }
 
 bool SheetCondition::Holds(const Sheet& other, const Sheet::Row& otherRow, const Sheet& own,
                            const Sheet::Row& ownRow) const {
     return std::ranges::all_of(m_comparisons, [&](const Comparison& one) {
         const auto column = other.ColumnOf(one.column), ownColumn = own.ColumnOf(one.ownColumn);
-        return column && ownColumn &&
-               Engine::EqualIgnoringCase(otherRow.cells[*column], ownRow.cells[*ownColumn]);
+        return column && ownColumn && EqualIgnoringCase(otherRow.cells[*column], ownRow.cells[*ownColumn]);
     });
 }
 

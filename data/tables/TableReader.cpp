@@ -20,15 +20,7 @@
 namespace Corvane {
 namespace {
 
-using Engine::ClassInfo;
-using Engine::ClassMarks;
-using Engine::DescribedField;
-using Engine::FieldKind;
-using Engine::Json;
-
 using Fields = std::vector<DescribedField>;
-
-using Engine::Quoted;
 
 // Of a list whose elements are records with columns or a sheet of their own.
 const ClassMarks* MarksOfElements(const DescribedField& field) {
@@ -38,9 +30,9 @@ const ClassMarks* MarksOfElements(const DescribedField& field) {
     return marks.columnRange || !marks.sheetCondition.empty() ? &marks : nullptr;
 }
 
-class TableReading : private Engine::JsonFields {
+class TableReading : private JsonFields {
 public:
-    explicit TableReading(Engine::AssetFile& folder)
+    explicit TableReading(AssetFile& folder)
         : m_folder(folder), m_classes(folder.GetRuntime().GetClasses()) {}
 
     void Read() {
@@ -90,7 +82,7 @@ private:
     void FillField(const Fields& fields, const DescribedField& field, void* start, const Cell& cell);
     void FillEnumeration(const Fields& fields, const DescribedField& field, void* start);
 
-    void ReadReference(const Engine::FieldType& type, void* reference, const Json& json) override {
+    void ReadReference(const FieldType& type, void* reference, const Json& json) override {
         m_folder.Refer(type, reference, json.get<std::string>(), *m_node, PlaceOf(m_cell));
     }
     void Mistake(const std::string& text) override { m_folder.Mistake(m_node, PlaceOf(m_cell), text); }
@@ -102,8 +94,8 @@ private:
                Quoted(cell.Heading());
     }
 
-    Engine::AssetFile& m_folder;
-    const Engine::Classes& m_classes;
+    AssetFile& m_folder;
+    const Classes& m_classes;
     std::vector<std::string> m_order;
     std::map<std::string, std::unique_ptr<OpenSheet>> m_sheets;  // none: broken
     const DataStorageNode* m_node = nullptr;                     // that is being filled
@@ -115,15 +107,15 @@ private:
 std::string TableReading::TextOf(const std::string& name) const {
     std::ifstream file(m_folder.Source() + "/" + name, std::ios::binary);
     if (!file)
-        throw Engine::ContentError("cannot be read");
+        throw ContentError("cannot be read");
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
 DataStorageAsset* TableReading::ReadList() {
     const ClassInfo* tableClass = nullptr;
     const std::string list = TextOf("sheets.txt");
-    for (std::string_view line : Engine::Split(list, '\n')) {
-        line = Engine::Trimmed(line);
+    for (std::string_view line : Split(list, '\n')) {
+        line = Trimmed(line);
         if (line.empty() || line.starts_with('#'))
             continue;
         if (tableClass) {
@@ -147,7 +139,7 @@ TableReading::OpenSheet* TableReading::Open(const std::string& name) {
         try {
             entry->second =
                 std::make_unique<OpenSheet>(OpenSheet{Sheet::Read(name, TextOf(name + ".csv")), {}});
-        } catch (const Engine::ContentError& error) {
+        } catch (const ContentError& error) {
             m_folder.Mistake(nullptr, name + ".csv", error.what());
         }
     }
@@ -175,7 +167,7 @@ void TableReading::ReadRows(OpenSheet& from, const ClassInfo& rowClass, DataStor
         const std::string name = sheet.name + " " + std::to_string(&row - sheet.rows.data() + 1);
         auto& node = static_cast<DataStorageNode&>(m_folder.Add(rowClass, name));
         m_node = &node;
-        Fill(fields, static_cast<Engine::Object*>(&node), sheet, row);
+        Fill(fields, static_cast<Object*>(&node), sheet, row);
         table.Add(node);
     }
     m_node = nullptr;
@@ -218,9 +210,9 @@ bool TableReading::LookFor(const std::string& heading, OpenSheet& from) {
         return true;
     }
     const std::vector<std::string>& headings = from.sheet.headings.cells;
-    MistakeAt(from.sheet, from.sheet.headings.line,
-              "there is no column " + Quoted(heading) +
-                  Engine::DidYouMean(heading, {headings.begin(), headings.end()}));
+    MistakeAt(
+        from.sheet, from.sheet.headings.line,
+        "there is no column " + Quoted(heading) + DidYouMean(heading, {headings.begin(), headings.end()}));
     return false;
 }
 
@@ -230,7 +222,7 @@ void TableReading::LookForDoubles(const std::string& heading, const Sheet& sheet
         const Cell cell{&sheet, &row, *sheet.ColumnOf(heading)};
         if (cell.Text().empty())
             m_folder.Mistake(nullptr, PlaceOf(cell), "is empty");
-        else if (!known.insert(Engine::LowerAscii(cell.Text())).second)
+        else if (!known.insert(LowerAscii(cell.Text())).second)
             m_folder.Mistake(nullptr, PlaceOf(cell), Quoted(cell.Text()) + " stands there twice");
     }
 }
@@ -323,9 +315,9 @@ void TableReading::FillField(const Fields& fields, const DescribedField& field, 
         return;
     }
     if (isText && !text.empty())
-        text = Engine::Replaced(field.marks->prefix, "{Sheet}", cell.sheet->name) + text;
+        text = Replaced(field.marks->prefix, "{Sheet}", cell.sheet->name) + text;
     if (!field.marks->keepsCase && kind != FieldKind::Enumeration)
-        text = Engine::LowerAscii(text);
+        text = LowerAscii(text);
     if (kind == FieldKind::Enumeration)
         return FillEnumeration(fields, field, start);
     const Json written = isText ? Json() : Json::parse(text, nullptr, false);  // 5, true, [1, 2]
@@ -347,11 +339,11 @@ void TableReading::FillEnumeration(const Fields& fields, const DescribedField& f
 
 }  // namespace
 
-void TableReader::AddTo(Engine::Runtime& runtime) {
+void TableReader::AddTo(Runtime& runtime) {
     runtime.GetResources().AddReader("sheets.txt", Read);
 }
 
-void TableReader::Read(Engine::AssetFile& folder) {
+void TableReader::Read(AssetFile& folder) {
     TableReading(folder).Read();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/Namespaces.h"
+
 namespace Engine {
 class AssetFile;
 class Runtime;
@@ -21,8 +23,8 @@ namespace Corvane {
 // column.
 class TableReader {
 public:
-    static void AddTo(Engine::Runtime& runtime);
-    static void Read(Engine::AssetFile& folder);
+    static void AddTo(Runtime& runtime);
+    static void Read(AssetFile& folder);
 };
 
 }  // namespace Corvane

@@ -20,52 +20,52 @@ constexpr std::array<std::string_view, 27> EuCountries = {
     "IT", "LV", "LT", "LU", "MT", "NL", "PL", "PT", "RO", "SK", "SI", "ES", "SE"};
 
 struct KeptCulture {
-    std::shared_ptr<const Engine::Culture> culture;
+    std::shared_ptr<const Culture> culture;
 };
 
-std::shared_ptr<const Engine::Culture> MakeCulture() {
+std::shared_ptr<const Culture> MakeCulture() {
     const std::string code = Locale::LanguageCode();
     try {
-        auto culture = Engine::Culture::Of(code);
-        culture->LongDate(Engine::Current().GetClock().LocalSeconds());
+        auto culture = Culture::Of(code);
+        culture->LongDate(Current().GetClock().LocalSeconds());
         return culture;
-    } catch (const Engine::Error&) {
+    } catch (const Error&) {
         DebugLogging::LogWarning<Locale>("Failed to get culture info for: " + code + ": Using default");
-        return Engine::Culture::Of(Locale::DefaultLanguageCode);
+        return Culture::Of(Locale::DefaultLanguageCode);
     }
 }
 
 }  // namespace
 
 std::string Locale::DeviceLanguage() {
-    const std::string& language = Engine::Current().GetDevice().language;
-    return language.empty() ? std::string(DefaultLanguage) : Engine::LowerAscii(language);
+    const std::string& language = Current().GetDevice().language;
+    return language.empty() ? std::string(DefaultLanguage) : LowerAscii(language);
 }
 
 std::string Locale::Region() {
-    const std::string& country = Engine::Current().GetDevice().country;
-    return country.empty() ? std::string(DefaultRegion) : Engine::UpperAscii(country);
+    const std::string& country = Current().GetDevice().country;
+    return country.empty() ? std::string(DefaultRegion) : UpperAscii(country);
 }
 
 std::string Locale::Language() {
-    return Engine::Current().GetStore().GetString(LanguageKey, DeviceLanguage());
+    return Current().GetStore().GetString(LanguageKey, DeviceLanguage());
 }
 
 void Locale::SetLanguage(std::string language) {
-    Engine::Current().GetStore().SetString(LanguageKey, std::move(language));
+    Current().GetStore().SetString(LanguageKey, std::move(language));
 }
 
 bool Locale::IsEuRegion(std::string_view region) {
-    return std::ranges::find(EuCountries, Engine::UpperAscii(region)) != EuCountries.end();
+    return std::ranges::find(EuCountries, UpperAscii(region)) != EuCountries.end();
 }
 
 bool Locale::IsEeaRegion(std::string_view region) {
-    const std::string country = Engine::UpperAscii(region);
+    const std::string country = UpperAscii(region);
     return country == "IS" || country == "LI" || country == "NO" || IsEuRegion(country);
 }
 
 bool Locale::IsDpa18Region(std::string_view region) {
-    return Engine::UpperAscii(region) == "GB";
+    return UpperAscii(region) == "GB";
 }
 
 bool Locale::IsGdprRegion(std::string_view region) {
@@ -73,11 +73,11 @@ bool Locale::IsGdprRegion(std::string_view region) {
 }
 
 bool Locale::IsCcpaRegion(std::string_view region) {
-    return Engine::UpperAscii(region) == "CCPA";
+    return UpperAscii(region) == "CCPA";
 }
 
-const Engine::Culture& Locale::CultureInfo() {
-    KeptCulture& kept = Engine::Current().Keep<KeptCulture>();
+const Culture& Locale::CultureInfo() {
+    KeptCulture& kept = Current().Keep<KeptCulture>();
     if (!kept.culture)
         kept.culture = MakeCulture();
     return *kept.culture;

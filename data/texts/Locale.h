@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/Namespaces.h"
+
 #include <string>
 #include <string_view>
 
@@ -34,7 +36,7 @@ public:
     static bool CcpaRegion() { return IsCcpaRegion(Region()); }
 
     // How numbers and dates are written for the player. Kept for the whole run, whatever language is chosen.
-    static const Engine::Culture& CultureInfo();
+    static const Culture& CultureInfo();
 };
 
 }  // namespace Corvane

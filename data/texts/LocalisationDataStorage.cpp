@@ -6,12 +6,12 @@
 namespace Corvane {
 
 void LocalisationDataStorage::SetLanguage(std::string_view languageCode) {
-    language = Engine::LowerAscii(languageCode);
+    language = LowerAscii(languageCode);
 }
 
 std::string LocalisationDataStorage::Translate(const std::string& key) const {
     if (language.empty())
-        throw Engine::InvalidOperation("The language has not been set");
+        throw InvalidOperation("The language has not been set");
     const auto texts = Map().find(key);
     if (texts == Map().end())
         return key;
@@ -48,7 +48,7 @@ std::set<std::string> LocalisationDataStorage::Localisations() const {
 bool LocalisationDataStorage::TryGetFallbackLanguageCode(std::string_view languageCode,
                                                          std::string& fallbackLanguageCode) {
     if (languageCode == DefaultLanguage) {
-        throw Engine::InvalidOperation("Trying to get the fallback language for the default language");
+        throw InvalidOperation("Trying to get the fallback language for the default language");
     }
     const std::size_t dash = languageCode.rfind('-');
     fallbackLanguageCode =
@@ -57,7 +57,7 @@ bool LocalisationDataStorage::TryGetFallbackLanguageCode(std::string_view langua
 }
 
 bool LocalisationDataStorage::GetValidLocalisationCode(std::string_view languageId, std::string& code) {
-    const std::string lower = Engine::LowerAscii(languageId);
+    const std::string lower = LowerAscii(languageId);
     code.clear();
     for (const std::string& supported : LocalisationHelper::SupportedLocalisationKeys()) {
         if (lower.starts_with(supported) && supported.size() > code.size())

@@ -12,7 +12,7 @@ namespace Corvane {
 
 class LocalisationDataStorageAsset : public DataStorageAsset {
 public:
-    Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<LocalisationDataStorageBaseNode>(); }
+    TypeKey BaseNodeType() const override { return KeyOf<LocalisationDataStorageBaseNode>(); }
     std::vector<std::string> NamePrefixList() const override {
         return {"DataStorage", "LocalisationDataStorage"};
     }
@@ -29,7 +29,7 @@ public:
 
     static constexpr std::string_view DefaultLanguage = "en-us";
 
-    Engine::TypeKey AssetType() const override { return Engine::KeyOf<LocalisationDataStorageAsset>(); }
+    TypeKey AssetType() const override { return KeyOf<LocalisationDataStorageAsset>(); }
 
     void SetLanguage(std::string_view languageCode);
     std::string Translate(const std::string& key) const;  // the key itself when the table has no such text

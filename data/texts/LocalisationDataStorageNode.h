@@ -19,7 +19,7 @@ public:
     struct Localisation {
         std::string language, translation;
         RECORD(language, translation)
-        static void marks(Engine::Marks& on) {
+        static void marks(Marks& on) {
             on.ColumnRange("en-GB");
             on("language").ColumnName();
             on("translation").ColumnValue().KeepCase();
@@ -35,7 +35,7 @@ public:
 
 private:
     FIELDS(LocalisationDataStorageBaseNode, key, localisationList)
-    static void marks(Engine::Marks& on) { on("key").UniqueColumn("Key").Prefix("loc_{Sheet}_"); }
+    static void marks(Marks& on) { on("key").UniqueColumn("Key").Prefix("loc_{Sheet}_"); }
 };
 
 // A language that the player may be offered.
@@ -49,7 +49,7 @@ public:
 
 private:
     FIELDS(LocalisationDataStorageBaseNode, code, languageName, currencySymbols)
-    static void marks(Engine::Marks& on) {
+    static void marks(Marks& on) {
         on.Sheet("Languages");
         on("code").UniqueColumn("Code");
         on("languageName").Column("Name").KeepCase();

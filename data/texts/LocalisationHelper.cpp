@@ -1,5 +1,6 @@
 #include "data/texts/LocalisationHelper.h"
 
+#include "core/Namespaces.h"
 #include "engine/base/Text.h"
 
 namespace Corvane {
@@ -13,12 +14,12 @@ const std::set<std::string, std::less<>>& LocalisationHelper::SupportedLocalisat
 }
 
 std::string LocalisationHelper::FormatLocalisationKey(std::string_view unformattedKey) {
-    return std::string(Prefix) + Engine::LowerAscii(unformattedKey);
+    return std::string(Prefix) + LowerAscii(unformattedKey);
 }
 
 std::string LocalisationHelper::FormatLocalisationKey(std::string_view sheet,
                                                       std::string_view unformattedKey) {
-    return std::string(Prefix) + std::string(sheet) + "_" + Engine::LowerAscii(unformattedKey);
+    return std::string(Prefix) + std::string(sheet) + "_" + LowerAscii(unformattedKey);
 }
 
 std::string LocalisationHelper::LocaliseKey(const ILocalisationConverter& converter,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "data/texts/ILocalisationConverter.h"
 #include "engine/classes/Fields.h"
 #include "engine/objects/Object.h"
@@ -35,7 +36,7 @@ private:
 
     std::string localisationKey;
     mutable std::optional<std::string> localisationValue;
-    Engine::BackRef<ILocalisationConverter> converter;
+    BackRef<ILocalisationConverter> converter;
 };
 
 }  // namespace Corvane

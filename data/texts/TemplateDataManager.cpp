@@ -8,10 +8,10 @@
 namespace Corvane {
 namespace {
 
-Engine::Ref<LocalisationDataStorage> LoadTable(const std::string& path) {
-    const auto table = Engine::Current().GetResources().Load<LocalisationDataStorage>(path);
+Ref<LocalisationDataStorage> LoadTable(const std::string& path) {
+    const auto table = Current().GetResources().Load<LocalisationDataStorage>(path);
     if (!table)
-        throw Engine::InvalidOperation("The texts " + path + " are missing");
+        throw InvalidOperation("The texts " + path + " are missing");
     return table;
 }
 
@@ -25,7 +25,7 @@ void TemplateDataManager::OnInitialise() {
 
     for (const auto& row : templateLocalisationData->GetDataStorage<LocalisationDataStorageLanguage>()) {
         if (!m_languageNameMap.emplace(row->code, row->languageName).second)
-            throw Engine::ArgumentError("The language " + row->code + " is listed twice");
+            throw ArgumentError("The language " + row->code + " is listed twice");
     }
     const std::set<std::string> shared = templateLocalisationData->Localisations();
     for (const std::string& code : gameLocalisationData->Localisations()) {
@@ -55,7 +55,7 @@ std::string TemplateDataManager::ConvertLocalisationText(const std::string& key)
 }
 
 void TemplateDataManager::LoadRemoteData(std::function<void()>) {
-    throw Engine::NotImplemented("Texts cannot be loaded from elsewhere");
+    throw NotImplemented("Texts cannot be loaded from elsewhere");
 }
 
 }  // namespace Corvane

@@ -29,8 +29,8 @@ public:
 private:
     FIELDS(BaseDataManager)
 
-    Engine::Ref<LocalisationDataStorage> templateLocalisationData;
-    Engine::Ref<LocalisationDataStorage> gameLocalisationData;
+    Ref<LocalisationDataStorage> templateLocalisationData;
+    Ref<LocalisationDataStorage> gameLocalisationData;
     std::string activeLanguage;
     std::string activeLanguageCode;
     std::set<std::string> m_supportedLanguages;

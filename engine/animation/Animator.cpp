@@ -21,7 +21,7 @@ void Animator::TurnedOn() {
 
 void Animator::TurnedOff() {
     Current().GetMotion().Animators().Remove(*this);
-    if (!Holder().IsActiveInTree() && !m_keepsState)
+    if (!GetSceneObject().IsActiveInTree() && !m_keepsState)
         Run().Restart();
 }
 

@@ -10,7 +10,7 @@ namespace Engine {
 
 void CallBeside(const Component& player, const Clip::Call& event) {
     std::vector<std::string_view> known;
-    for (Component* component : player.Holder().Components()) {
+    for (Component* component : player.GetSceneObject().Components()) {
         if (!component->IsAlive())
             continue;
         if (const Calls::Call* call = component->GetClass().FindCall(event.operation)) {

@@ -99,7 +99,7 @@ const std::vector<Pose::Moved>& Pose::Add(const Clip& clip) {
 }
 
 Pose::Moved Pose::FindField(const Clip::Track& track) {
-    SceneObject& root = m_player.Holder();
+    SceneObject& root = m_player.GetSceneObject();
     SceneObject* object = track.object.empty() ? &root : root.Find(track.object);
     if (!object) {
         Current().Warn(

@@ -14,7 +14,7 @@ Canvas::Canvas() : m_content(std::make_unique<CanvasContent>(*this)) {}
 Canvas::~Canvas() = default;
 
 Canvas* Canvas::Above() const {
-    const SceneObject* parent = Holder().Parent();
+    const SceneObject* parent = GetSceneObject().Parent();
     return parent ? parent->GetAbove<Canvas>() : nullptr;
 }
 
@@ -55,7 +55,7 @@ void Canvas::SetPixelsPerUnit(float pixels) {
 
 // A canvas over the screen is as large as the screen, and one of its units as large as the scaler says.
 void Canvas::FitScreen() {
-    auto* rect = dynamic_cast<RectTransform*>(&Place());
+    auto* rect = dynamic_cast<RectTransform*>(&GetTransform());
     if (!rect || m_mode == CanvasMode::World || !IsRoot())
         return;
     const Screen& screen = Current().GetScreen();
@@ -84,7 +84,7 @@ std::optional<Vector2> Canvas::PointOn(const RectTransform& rect, const Vector2&
 
 void Canvas::TellChanged() {
     Current().GetCanvases().TreeChanged();
-    for (Component* component : Holder().AllBelow<Component>(true))
+    for (Component* component : GetSceneObject().AllBelow<Component>(true))
         component->CanvasChanged();
 }
 

@@ -42,9 +42,9 @@ const std::vector<CanvasContent::Item>& CanvasContent::Items() {
     Current().GetCanvases().CollectChanges();
     if (!m_isCollected) {
         m_items.clear();
-        if (m_canvas.Holder().IsActiveInTree()) {
+        if (m_canvas.GetSceneObject().IsActiveInTree()) {
             Above above;
-            for (const SceneObject* next = m_canvas.Holder().Parent(); next; next = next->Parent()) {
+            for (const SceneObject* next = m_canvas.GetSceneObject().Parent(); next; next = next->Parent()) {
                 const CanvasGroup* group = RunningOn<CanvasGroup>(*next);
                 if (!group)
                     continue;
@@ -52,7 +52,7 @@ const std::vector<CanvasContent::Item>& CanvasContent::Items() {
                 if (group->IgnoresParents())
                     break;
             }
-            Collect(m_canvas.Holder(), above);
+            Collect(m_canvas.GetSceneObject(), above);
         }
         m_isCollected = true;
         m_isDrawn = false;
@@ -86,16 +86,16 @@ void CanvasContent::Collect(SceneObject& object, Above above) {
 bool CanvasContent::IsUpToDate() const {
     return m_isDrawn && std::ranges::all_of(m_items, [](const Item& item) {
                return item.graphic && item.graphic->IsMeshBuilt() &&
-                      item.place == item.graphic->Place().Version();
+                      item.place == item.graphic->GetTransform().Version();
            });
 }
 
 const CanvasPicture& CanvasContent::Draw() {
     Items();
-    m_picture.place = m_canvas.Place().WorldMatrix();
+    m_picture.place = m_canvas.GetTransform().WorldMatrix();
     m_picture.inWorld = m_canvas.IsInWorld();
     m_picture.order = m_canvas.Order();
-    m_picture.layer = m_canvas.Holder().Layer();
+    m_picture.layer = m_canvas.GetSceneObject().Layer();
     if (IsUpToDate())
         return m_picture;
     m_picture.vertices.clear();
@@ -126,8 +126,8 @@ void CanvasContent::BuildAnew() {
 void CanvasContent::Put(Item& item, const Matrix4& toCanvas) {
     Graphic& graphic = *item.graphic;
     const MeshBuilder& mesh = graphic.Mesh();
-    const Matrix4 place = toCanvas * graphic.Place().WorldMatrix();
-    item.place = graphic.Place().Version();
+    const Matrix4 place = toCanvas * graphic.GetTransform().WorldMatrix();
+    item.place = graphic.GetTransform().Version();
     const Colour& tint = graphic.Tint();
     const Vector4 light(tint.r, tint.g, tint.b, tint.a * item.alpha);
     if (mesh.Indices().empty() || (light.a <= 0.0f && item.mask == CanvasMask::None))
@@ -138,7 +138,7 @@ void CanvasContent::Put(Item& item, const Matrix4& toCanvas) {
     batch.material = graphic.MaterialForDrawing();
     batch.clip = ClipOf(graphic.IsMaskable() ? item.clip : nullptr, toCanvas);
     batch.mask = item.mask;
-    const FormMask* form = item.mask == CanvasMask::None ? nullptr : graphic.Holder().Get<FormMask>();
+    const FormMask* form = item.mask == CanvasMask::None ? nullptr : graphic.GetSceneObject().Get<FormMask>();
     batch.visible = !form || form->IsFormVisible();
     CanvasBatch* last = m_picture.batches.empty() ? nullptr : &m_picture.batches.back();
     const bool isSame = last && last->texture == batch.texture && last->material == batch.material &&
@@ -165,7 +165,7 @@ void CanvasContent::Put(Item& item, const Matrix4& toCanvas) {
 
 // Masks above a canvas with an order of its own do not reach into it.
 const RectMask* CanvasContent::ClipAbove(const RectMask& clip) const {
-    for (const SceneObject* next = &clip.Holder(); next != &m_canvas.Holder();) {
+    for (const SceneObject* next = &clip.GetSceneObject(); next != &m_canvas.GetSceneObject();) {
         next = next->Parent();
         if (const RectMask* above = RunningOn<RectMask>(*next))
             return above;

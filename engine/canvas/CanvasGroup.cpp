@@ -53,7 +53,7 @@ void CanvasGroup::SetIgnoresParents(bool ignores) {
 
 void CanvasGroup::Tell() {
     Current().GetCanvases().TreeChanged();
-    for (Component* component : Holder().AllBelow<Component>(true))
+    for (Component* component : GetSceneObject().AllBelow<Component>(true))
         component->CanvasGroupChanged();
 }
 

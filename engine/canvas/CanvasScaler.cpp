@@ -50,7 +50,7 @@ float CanvasScaler::Factor() const {
 }
 
 void CanvasScaler::Scale() {
-    Canvas* canvas = Holder().Get<Canvas>();
+    Canvas* canvas = GetSceneObject().Get<Canvas>();
     if (canvas && canvas->IsRoot() && canvas->Mode() != CanvasMode::World)
         canvas->SetScaleFactor(Factor());
 }

@@ -64,7 +64,7 @@ void Arrange(SceneObject& object, Axis axis) {
 // ---- Layout
 
 void Canvases::MarkLayout(const Component& component) {
-    SceneObject* root = &component.Holder();
+    SceneObject* root = &component.GetSceneObject();
     if (m_beingLaidOut && root->IsBelow(*m_beingLaidOut))
         return;  // the change comes from there
     while (root->Parent() && HasArranger(*root->Parent(), true))

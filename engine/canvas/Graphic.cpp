@@ -29,7 +29,7 @@ void Graphic::SetTint(const Colour& tint) {
 }
 
 Canvas* Graphic::GetCanvas() const {
-    return Holder().GetAbove<Canvas>();
+    return GetSceneObject().GetAbove<Canvas>();
 }
 
 Rect Graphic::PixelRect() const {
@@ -64,7 +64,7 @@ const MeshBuilder& Graphic::Mesh() {
         return m_mesh;
     m_mesh.Clear();
     BuildMesh(m_mesh);
-    for (const MeshEffect* effect : Holder().All<MeshEffect>()) {
+    for (const MeshEffect* effect : GetSceneObject().All<MeshEffect>()) {
         if (dynamic_cast<const Component*>(effect)->IsRunning())
             effect->Change(m_mesh);
     }

@@ -22,14 +22,14 @@ void RectTransform::Alter(Change change) {
 
 // The hooks may change this rect again, or the list of components.
 void RectTransform::TellComponents() {
-    for (Component* component : std::vector(Holder().Components()))
+    for (Component* component : std::vector(GetSceneObject().Components()))
         component->RectChanged();
 }
 
 void RectTransform::TellResized() {
     TellComponents();
-    for (SceneObject* child : std::vector(Holder().Children())) {
-        auto* rect = dynamic_cast<RectTransform*>(&child->Place());
+    for (SceneObject* child : std::vector(GetSceneObject().Children())) {
+        auto* rect = dynamic_cast<RectTransform*>(&child->GetTransform());
         if (rect && rect->m_anchorMin != rect->m_anchorMax)
             rect->TellResized();
     }
@@ -134,7 +134,7 @@ void RectTransform::ChildrenChanged() {
 }
 
 RectTransform& RectOf(const Component& component) {
-    if (auto* rect = dynamic_cast<RectTransform*>(&component.Place()))
+    if (auto* rect = dynamic_cast<RectTransform*>(&component.GetTransform()))
         return *rect;
     throw InvalidOperation("\"" + component.ObjectName() + "\" stands on no canvas: it has no rect");
 }

@@ -118,7 +118,7 @@ void AssetFile::Blemish(std::string_view text) {
 void AssetFile::Mistake(const Object* owner, std::string_view place, std::string_view text) {
     std::string line = m_path + std::filesystem::path(m_source).extension().string();
     if (const auto* component = dynamic_cast<const Component*>(owner)) {
-        line += ": " + component->Holder().Path() + ", component " + component->GetClass().Name();
+        line += ": " + component->GetSceneObject().Path() + ", component " + component->GetClass().Name();
     } else if (const auto* object = dynamic_cast<const SceneObject*>(owner)) {
         line += ": " + object->Path();
     } else if (owner) {

@@ -56,7 +56,7 @@ Object* Fitting(SceneObject& object, TypeKey type, const ClassInfo* asClass) {
 
 SceneObject* HolderOf(const Object* object) {
     if (const auto* component = dynamic_cast<const Component*>(object))
-        return &component->Holder();
+        return &component->GetSceneObject();
     return const_cast<SceneObject*>(dynamic_cast<const SceneObject*>(object));
 }
 

@@ -194,16 +194,16 @@ bool ObjectReader::FillOwn(SceneObject& object, const std::string& key, const Js
     const bool isOfPlace = key == "position" || key == "rotation" || key == "scale";
     if (!isOfPlace && key != "name" && key != "active" && key != "tag")
         return false;
-    Object& owner = isOfPlace ? static_cast<Object&>(object.Place()) : object;
+    Object& owner = isOfPlace ? static_cast<Object&>(object.GetTransform()) : object;
     const ClassInfo::Field* field = owner.GetClass().FindField(key);
     ReadPart(key, *field->type, field->In(owner), value);
     return true;
 }
 
 void ObjectReader::ReadRect(SceneObject& object, const Json& written) {
-    if (object.Place().GetClass().Name() != "RectTransform")
+    if (object.GetTransform().GetClass().Name() != "RectTransform")
         return Mistake("the template does not stand on a canvas: it has no \"rect\"");
-    ReadLongForm(object.Place(), written);
+    ReadLongForm(object.GetTransform(), written);
 }
 
 void ObjectReader::ReadComponent(SceneObject& object, const Json& written, Standing& standing) {

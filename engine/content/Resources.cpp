@@ -296,7 +296,8 @@ AssetFile* Resources::HolderOf(const Object& asset) const {
     if (const auto* one = dynamic_cast<const AssetObject*>(&asset))
         return one->m_file;
     const auto* component = dynamic_cast<const Component*>(&asset);
-    const SceneObject* root = component ? &component->Holder() : static_cast<const SceneObject*>(&asset);
+    const SceneObject* root =
+        component ? &component->GetSceneObject() : static_cast<const SceneObject*>(&asset);
     while (root->Parent())
         root = root->Parent();
     for (const auto& [_, file] : m_state->loaded) {

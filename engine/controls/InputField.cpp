@@ -177,7 +177,7 @@ float InputField::WidthOf(std::string_view text) const {
 // The part of a long text in which the caret stands.
 void InputField::ShowText() {
     if (m_placeholder)
-        m_placeholder->Holder().SetActive(m_text.empty() && !m_isEdited);
+        m_placeholder->GetSceneObject().SetActive(m_text.empty() && !m_isEdited);
     if (!m_label)
         return;
     const std::string_view text = m_text;
@@ -192,7 +192,7 @@ void InputField::ShowText() {
     m_label->SetText(Shown(seen));
     if (!m_caret)
         return;
-    m_caret->Holder().SetActive(m_isEdited);
+    m_caret->GetSceneObject().SetActive(m_isEdited);
     const RectTransform& place = m_label->GetRectTransform();
     RectOf(*m_caret).SetPosition(
         place.ToWorld({m_label->OriginOfText().x + caret, place.GetRect().Centre().y, 0.0f}));

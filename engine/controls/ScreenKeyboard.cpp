@@ -28,7 +28,7 @@ ScreenKeyboard::ScreenKeyboard(const Request& request)
     field.Submitted.Add([answer = m_answer](const std::string& text) { *answer = text; });
     field.EditEnded.Add([&overlay](const std::string&) { Destroy(&overlay); });
     if (EventSystem* events = EventSystem::Current())
-        events->Select(&field.Holder());
+        events->Select(&field.GetSceneObject());
 }
 
 ScreenKeyboard::~ScreenKeyboard() {

@@ -22,7 +22,7 @@ float Stretched(float overshoot, float length) {
 }
 
 std::optional<Vector2> PointOnView(const RectTransform& view, const PointerData& pointer) {
-    const Canvas* canvas = view.Holder().GetAbove<Canvas>();
+    const Canvas* canvas = view.GetSceneObject().GetAbove<Canvas>();
     return canvas ? canvas->PointOn(view, pointer.position) : std::nullopt;
 }
 

@@ -8,7 +8,7 @@
 namespace Engine {
 
 bool Selectable::CanBeUsed() const {
-    return m_isInteractable && CanvasGroup::AllowsUse(Holder());
+    return m_isInteractable && CanvasGroup::AllowsUse(GetSceneObject());
 }
 
 void Selectable::SetInteractable(bool interactable) {
@@ -23,7 +23,7 @@ void Selectable::SetInteractable(bool interactable) {
 
 bool Selectable::HasKeys() const {
     const EventSystem* system = EventSystem::Current();
-    return system && system->Selected() == &Holder();
+    return system && system->Selected() == &GetSceneObject();
 }
 
 void Selectable::GiveUpKeys() {
@@ -42,7 +42,7 @@ Selectable::State Selectable::GetState() const {
 }
 
 Graphic* Selectable::TargetGraphic() const {
-    return m_graphic ? m_graphic.Get() : Holder().Get<Graphic>();
+    return m_graphic ? m_graphic.Get() : GetSceneObject().Get<Graphic>();
 }
 
 void Selectable::ShowState(bool instantly) {
@@ -63,7 +63,7 @@ void Selectable::Show(State state, bool) {
         if (auto* image = dynamic_cast<Image*>(graphic))
             image->SetOverrideSprite(*sprites[index]);
     } else if (m_transition == Transition::Animation) {
-        Animator* animator = Holder().Get<Animator>();
+        Animator* animator = GetSceneObject().Get<Animator>();
         if (!animator)
             return;
         for (const auto& [name, value] : NamesOf<State>().Entries())
@@ -84,7 +84,7 @@ void Selectable::OnPointerExit(PointerData&) {
 
 void Selectable::OnPointerDown(PointerData&) {
     if (EventSystem* system = EventSystem::Current(); system && CanBeUsed())
-        system->Select(&Holder());
+        system->Select(&GetSceneObject());
     m_isPressed = true;
     ShowState();
 }

@@ -36,7 +36,7 @@ void Slider::ShowValue() {
 }
 
 void Slider::SetAt(const PointerData& pointer) {
-    const Canvas* canvas = Holder().GetAbove<Canvas>();
+    const Canvas* canvas = GetSceneObject().GetAbove<Canvas>();
     const auto point = canvas ? canvas->PointOn(RectOf(*this), pointer.position) : std::nullopt;
     const Rect rect = RectOf(*this).GetRect();
     if (point && rect.width > 0.0f && CanBeUsed())

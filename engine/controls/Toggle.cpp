@@ -36,7 +36,7 @@ void Toggle::OnPointerClick(PointerData&) {
 
 void Toggle::ShowMark() {
     if (m_mark)
-        m_mark->Holder().SetActive(m_isOn);
+        m_mark->GetSceneObject().SetActive(m_isOn);
 }
 
 void Toggle::TurnedOn() {

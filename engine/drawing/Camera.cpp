@@ -17,7 +17,7 @@ namespace Engine {
 
 Camera* Camera::Main() {
     for (Camera* camera : Current().GetDrawing().Cameras()) {
-        if (camera->Holder().Tag() == "MainCamera")
+        if (camera->GetSceneObject().Tag() == "MainCamera")
             return camera;
     }
     return nullptr;
@@ -38,9 +38,9 @@ float Camera::Aspect() const {
 
 Matrix4 Camera::View() const {
     // Its object's scale does not change what it sees.
-    const glm::mat3 turn = glm::mat3_cast(glm::conjugate(Place().Rotation()));
+    const glm::mat3 turn = glm::mat3_cast(glm::conjugate(GetTransform().Rotation()));
     Matrix4 view(turn);
-    view[3] = Vector4(turn * -Place().Position(), 1.0f);
+    view[3] = Vector4(turn * -GetTransform().Position(), 1.0f);
     return view;
 }
 
@@ -63,7 +63,7 @@ Vector3 Camera::ViewportToWorld(const Vector3& point) const {
         m_orthographic ? m_orthographicSize : std::tan(m_fieldOfView / DegreesPerRadian / 2.0f) * point.z;
     const Vector3 seen{(point.x * 2.0f - 1.0f) * height * Aspect(), (point.y * 2.0f - 1.0f) * height,
                        point.z};
-    return Place().Position() + Place().Rotation() * seen;
+    return GetTransform().Position() + GetTransform().Rotation() * seen;
 }
 
 Vector3 Camera::WorldToScreen(const Vector3& point) const {

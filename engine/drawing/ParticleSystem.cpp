@@ -43,7 +43,7 @@ void ParticleSystem::Frame() {
     if (!IsPlaying())
         return;
     const float seconds = Current().GetClock().DeltaTime();
-    const Vector3 fall = Place().DirectionToLocal(m_gravity) * seconds;
+    const Vector3 fall = GetTransform().DirectionToLocal(m_gravity) * seconds;
     const float slower = std::exp(-m_drag * seconds);
     for (Particle& particle : m_particles) {
         particle.velocity = particle.velocity * slower + fall;
@@ -95,7 +95,7 @@ void ParticleSystem::Emit() {
 void ParticleSystem::Show(Scenery& scenery) const {
     if (m_onCanvas)
         return;
-    const Matrix4& world = Place().WorldMatrix();
+    const Matrix4& world = GetTransform().WorldMatrix();
     const Ref<Material> material = GetMaterial();
     const Matrix4 toViewer(glm::mat3_cast(LookAlong(scenery.GetView().forward)));
     for (const Particle& particle : m_particles) {
@@ -109,7 +109,7 @@ void ParticleSystem::Show(Scenery& scenery) const {
         Matrix4 place = toViewer;
         place[3] = world * Vector4(particle.position, 1.0f);
         place = glm::rotate(place, turn, Vector3(0.0f, 0.0f, 1.0f));
-        scenery.AddSprite(*m_sprite, place, Vector2(particle.size * Place().WorldScale().y), 0, look);
+        scenery.AddSprite(*m_sprite, place, Vector2(particle.size * GetTransform().WorldScale().y), 0, look);
     }
 }
 

@@ -55,7 +55,7 @@ MaterialValues& Renderer::Own(int material) {
 
 Bounds Renderer::WorldBounds() const {
     const Bounds local = LocalBounds();
-    const Matrix4& world = Place().WorldMatrix();
+    const Matrix4& world = GetTransform().WorldMatrix();
     Bounds bounds{Vector3(world * Vector4(local.centre, 1.0f)), Vector3(0.0f)};
     for (int axis = 0; axis < 3; ++axis)
         bounds.extents += glm::abs(Vector3(world[axis])) * local.extents[axis];
@@ -103,7 +103,7 @@ void MeshRenderer::Show(Scenery& scenery) const {
     if (!m_mesh)
         return;
     for (int part = 0; part < static_cast<int>(m_mesh->Parts().size()); ++part)
-        scenery.AddMesh(*m_mesh, part, Place().WorldMatrix(),
+        scenery.AddMesh(*m_mesh, part, GetTransform().WorldMatrix(),
                         LookOf(std::clamp(part, 0, std::max(MaterialCount() - 1, 0))));
 }
 
@@ -112,7 +112,7 @@ Ref<Material> ShapeRenderer::GetMaterial(int) const {
 }
 
 void ShapeRenderer::Show(Scenery& scenery) const {
-    scenery.AddShape(m_shape, Place().WorldMatrix(), m_size, m_edge, LookOf());
+    scenery.AddShape(m_shape, GetTransform().WorldMatrix(), m_size, m_edge, LookOf());
 }
 
 Ref<Material> SpriteRenderer::GetMaterial(int) const {
@@ -131,7 +131,7 @@ void SpriteRenderer::Show(Scenery& scenery) const {
     if (!m_sprite || !m_sprite->GetTexture())
         return;
     const Bounds bounds = LocalBounds();
-    scenery.AddSprite(*m_sprite, glm::translate(Place().WorldMatrix(), bounds.centre),
+    scenery.AddSprite(*m_sprite, glm::translate(GetTransform().WorldMatrix(), bounds.centre),
                       Vector2(bounds.extents) * 2.0f, m_order, LookOf());
 }
 

@@ -26,7 +26,7 @@ bool IsHit(const Graphic& graphic, const Canvas& canvas, const Vector2& screenPo
 bool IsShown(const Graphic& graphic, const Canvas& canvas, const Vector2& screenPoint) {
     if (!graphic.IsMaskable())
         return true;
-    for (const SceneObject* next = &graphic.Holder(); next != &canvas.Holder();) {
+    for (const SceneObject* next = &graphic.GetSceneObject(); next != &canvas.GetSceneObject();) {
         next = next->Parent();
         const auto* rect = next->Get<RectMask>();
         if (rect && rect->IsRunning() && !IsOn(rect->GetRectTransform(), canvas, screenPoint))
@@ -42,15 +42,15 @@ bool IsShown(const Graphic& graphic, const Canvas& canvas, const Vector2& screen
 }  // namespace
 
 void CanvasRaycaster::Raycast(const Vector2& screenPoint, std::vector<PointerHit>& hits) const {
-    Canvas* canvas = Holder().Get<Canvas>();
+    Canvas* canvas = GetSceneObject().Get<Canvas>();
     if (!canvas || !canvas->IsRunning())
         return;
     for (const CanvasContent::Item& item : std::views::reverse(canvas->Content().Items())) {
         const Graphic* graphic = item.graphic.Get();
         if (graphic && graphic->TakesPointers() && item.mask != CanvasMask::End &&
             IsHit(*graphic, *canvas, screenPoint) && IsShown(*graphic, *canvas, screenPoint) &&
-            CanvasGroup::AllowsPointers(graphic->Holder()))
-            hits.push_back({graphic->Holder(), *canvas, screenPoint});
+            CanvasGroup::AllowsPointers(graphic->GetSceneObject()))
+            hits.push_back({graphic->GetSceneObject(), *canvas, screenPoint});
     }
 }
 

@@ -39,8 +39,8 @@ void EventSystem::ReportFault(const Component& handler) {
 }
 
 PointerModule& EventSystem::Module() const {
-    PointerModule* module = Holder().Get<PointerModule>();
-    return module ? *module : Holder().Add<PointerModule>();
+    PointerModule* module = GetSceneObject().Get<PointerModule>();
+    return module ? *module : GetSceneObject().Add<PointerModule>();
 }
 
 void EventSystem::Process(const Input& input) {
@@ -51,7 +51,7 @@ void EventSystem::Process(const Input& input) {
 std::vector<PointerHit> EventSystem::RaycastAll(const Vector2& screenPoint) const {
     std::vector<PointerHit> hits;
     for (Canvas* canvas : std::views::reverse(Engine::Current().GetCanvases().InOrder())) {
-        for (const CanvasRaycaster* raycaster : canvas->Holder().All<CanvasRaycaster>()) {
+        for (const CanvasRaycaster* raycaster : canvas->GetSceneObject().All<CanvasRaycaster>()) {
             if (raycaster->IsRunning())
                 raycaster->Raycast(screenPoint, hits);
         }

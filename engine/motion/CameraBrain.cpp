@@ -49,23 +49,23 @@ void CameraBrain::Film(float seconds) {
     Lens& lens = live->GetLens();
 
     const Transform* target = live->Follow();
-    if (auto* offset = live->Holder().Get<FollowOffset>(); offset && target) {
+    if (auto* offset = live->GetSceneObject().Get<FollowOffset>(); offset && target) {
         for (int axis = 0; axis < 3; ++axis) {
             const float share = isNew ? 1.0f : ShareMadeGood(offset->m_damping[axis], seconds);
             offset->m_followed[axis] += (target->Position()[axis] - offset->m_followed[axis]) * share;
         }
-        live->Place().SetPosition(offset->m_followed + offset->m_offset);
+        live->GetTransform().SetPosition(offset->m_followed + offset->m_offset);
     }
-    if (const auto* zoom = live->Holder().Get<FollowZoom>(); zoom && target) {
-        const float distance = glm::distance(live->Place().Position(), target->Position());
+    if (const auto* zoom = live->GetSceneObject().Get<FollowZoom>(); zoom && target) {
+        const float distance = glm::distance(live->GetTransform().Position(), target->Position());
         const float wanted = std::clamp(2.0f * std::atan2(zoom->Width() / 2.0f, distance) * DegreesPerRadian,
                                         zoom->MinFieldOfView(), zoom->MaxFieldOfView());
         lens.fieldOfView +=
             (wanted - lens.fieldOfView) * (isNew ? 1.0f : ShareMadeGood(zoom->Damping(), seconds));
     }
 
-    Place().SetPose(live->Place().Position(), live->Place().Rotation());
-    if (auto* camera = Holder().Get<Camera>()) {
+    GetTransform().SetPose(live->GetTransform().Position(), live->GetTransform().Rotation());
+    if (auto* camera = GetSceneObject().Get<Camera>()) {
         camera->SetFieldOfView(lens.fieldOfView);
         camera->SetNear(lens.nearClip);
         camera->SetFar(lens.farClip);

@@ -12,12 +12,12 @@ namespace Engine {
 Component::Component() = default;
 Component::~Component() = default;
 
-Transform& Component::Place() const {
-    return m_holder->Place();
+Transform& Component::GetTransform() const {
+    return m_sceneObject->GetTransform();
 }
 
 const std::string& Component::ObjectName() const {
-    return m_holder->Name();
+    return m_sceneObject->Name();
 }
 
 void Component::Turn(bool on) {

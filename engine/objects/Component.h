@@ -22,8 +22,8 @@ class Component : public Object {
 public:
     ~Component() override;
 
-    SceneObject& Holder() const { return *m_holder; }
-    Transform& Place() const;
+    SceneObject& GetSceneObject() const { return *m_sceneObject; }
+    Transform& GetTransform() const;
     const std::string& ObjectName() const final;
 
     // A component that is turned off gets no frame hooks; its object stays as it is, and so do its routines.
@@ -82,7 +82,7 @@ private:
     friend class RectTransform;
     FIELDS(Object, m_turnedOn)
 
-    SceneObject* m_holder = nullptr;
+    SceneObject* m_sceneObject = nullptr;
     bool m_turnedOn = true;
     bool m_created = false;
     bool m_running = false;

@@ -25,7 +25,7 @@ SceneObject& Life::NewObject(std::string name, const ClassInfo& place) {
     auto* object = static_cast<SceneObject*>(RegisteredClass(typeid(SceneObject)).m_make());
     object->m_class = &RegisteredClass(typeid(SceneObject));
     object->m_name = std::move(name);
-    object->m_place = static_cast<Transform*>(&NewComponent(place, *object));
+    object->m_transform = static_cast<Transform*>(&NewComponent(place, *object));
     return *object;
 }
 
@@ -36,7 +36,7 @@ Component& Life::NewComponent(const ClassInfo& type, SceneObject& holder) {
         throw InvalidCast(type.FullName() + " is no component");
     auto* component = static_cast<Component*>(type.m_make());
     component->m_class = &type;
-    component->m_holder = &holder;
+    component->m_sceneObject = &holder;
     component->m_isAsset = holder.m_isAsset;
     holder.m_components.push_back(component);
     return *component;
@@ -178,7 +178,7 @@ void Life::RefreshActive(SceneObject& object, bool above, std::vector<Component*
 // A hook may switch or destroy others that are still to come, so each is looked at again in its turn.
 void Life::RunSwitches(const std::vector<Component*>& woken, const std::vector<Component*>& asleep) {
     for (Component* component : asleep) {
-        if (component->m_holder->m_activeInTree)
+        if (component->m_sceneObject->m_activeInTree)
             continue;
         TurnOff(*component);
         if (component->m_hasRoutines)
@@ -197,7 +197,7 @@ void Life::RunSwitches(const std::vector<Component*>& woken, const std::vector<C
 }
 
 void Life::Create(Component& component) {
-    if (component.m_created || !component.IsAlive() || !component.m_holder->m_activeInTree)
+    if (component.m_created || !component.IsAlive() || !component.m_sceneObject->m_activeInTree)
         return;
     component.m_created = true;
     Guard(component, [&] { component.Created(); });
@@ -205,7 +205,7 @@ void Life::Create(Component& component) {
 
 void Life::TurnOn(Component& component) {
     if (component.m_running || !component.m_created || !component.m_turnedOn || !component.IsAlive() ||
-        !component.m_holder->m_activeInTree) {
+        !component.m_sceneObject->m_activeInTree) {
         return;
     }
     component.m_running = true;
@@ -257,22 +257,22 @@ void Life::Move(SceneObject& object, SceneObject* parent, Scene* scene, bool kee
     if (parent && parent->IsBelow(object)) {
         throw InvalidOperation("\"" + object.Path() + "\" cannot stand below itself");
     }
-    const Vector3 position = object.Place().Position();
-    const Quaternion rotation = object.Place().Rotation();
-    const Vector3 scale = object.Place().WorldScale();
+    const Vector3 position = object.GetTransform().Position();
+    const Quaternion rotation = object.GetTransform().Rotation();
+    const Vector3 scale = object.GetTransform().WorldScale();
     SceneObject* before = object.m_parent;
 
     Unlink(object);
     object.m_parent = parent;
     object.m_scene = parent ? nullptr : scene;
     (parent ? parent->m_children : scene->m_roots).push_back(&object);
-    object.Place().MarkMoved();
+    object.GetTransform().MarkMoved();
     if (keepPlaceInWorld) {
-        object.Place().SetPose(position, rotation);
-        const Vector3 above = parent ? parent->Place().WorldScale() : Vector3{1.0f};
-        object.Place().SetLocalScale({above.x != 0.0f ? scale.x / above.x : scale.x,
-                                      above.y != 0.0f ? scale.y / above.y : scale.y,
-                                      above.z != 0.0f ? scale.z / above.z : scale.z});
+        object.GetTransform().SetPose(position, rotation);
+        const Vector3 above = parent ? parent->GetTransform().WorldScale() : Vector3{1.0f};
+        object.GetTransform().SetLocalScale({above.x != 0.0f ? scale.x / above.x : scale.x,
+                                             above.y != 0.0f ? scale.y / above.y : scale.y,
+                                             above.z != 0.0f ? scale.z / above.z : scale.z});
     }
 
     std::vector<Component*> woken, asleep;
@@ -291,7 +291,7 @@ void Life::Move(SceneObject& object, SceneObject* parent, Scene* scene, bool kee
 // ---- Copying
 
 SceneObject& Life::CopyObject(const SceneObject& original, SceneObject* parent, Copies& copies) {
-    SceneObject& copy = NewObject(original.m_name, original.m_place->GetClass());
+    SceneObject& copy = NewObject(original.m_name, original.m_transform->GetClass());
     copies[original.m_identity] = &copy;
     CopyFields(original, copy);
     copy.m_parent = parent;
@@ -301,7 +301,7 @@ SceneObject& Life::CopyObject(const SceneObject& original, SceneObject* parent, 
         if (!component->IsAlive())
             continue;
         Component& twin =
-            component == original.m_place ? *copy.m_place : NewComponent(component->GetClass(), copy);
+            component == original.m_transform ? *copy.m_transform : NewComponent(component->GetClass(), copy);
         copies[component->m_identity] = &twin;
         CopyFields(*component, twin);
     }
@@ -357,7 +357,7 @@ void Life::Destroy(Object& object) {
     if (object.m_dying || !object.IsAlive())
         return;
     const auto* component = dynamic_cast<const Component*>(&object);
-    if (component && component == component->m_holder->m_place) {
+    if (component && component == component->m_sceneObject->m_transform) {
         throw InvalidOperation("The place of \"" + object.ObjectName() + "\" goes only with its object");
     }
     object.m_dying = true;
@@ -438,7 +438,7 @@ void Life::End(const std::vector<Object*>& together) {
     for (Component* component : components) {
         if (!component->IsAlive())
             continue;
-        std::erase(component->m_holder->m_components, component);
+        std::erase(component->m_sceneObject->m_components, component);
         Bury(*component);
     }
     for (AssetObject* asset : assets) {

@@ -56,8 +56,9 @@ SceneObject& Copy(const SceneObject& original, const Vector3& position, const Qu
                   SceneObject* parent) {
     SceneObject& copy = Current().GetLife().CopyTree(original);
     // In place before the first hook, though the parent is reached only afterwards.
-    copy.Place().SetLocalPosition(parent ? parent->Place().ToLocal(position) : position);
-    copy.Place().SetLocalRotation(parent ? parent->Place().RotationToLocal(rotation) : rotation);
+    copy.GetTransform().SetLocalPosition(parent ? parent->GetTransform().ToLocal(position) : position);
+    copy.GetTransform().SetLocalRotation(parent ? parent->GetTransform().RotationToLocal(rotation)
+                                                : rotation);
     return Place(copy, parent);
 }
 

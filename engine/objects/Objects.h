@@ -42,7 +42,7 @@ std::vector<Ref<AssetObject>> CopyTogether(const std::vector<Ref<AssetObject>>& 
 template <class T, class... Where>
 requires std::is_base_of_v<Component, T> T& Copy(const T& original, Where&&... where) {
     SceneObject& copy =
-        Copy(static_cast<const SceneObject&>(original.Holder()), std::forward<Where>(where)...);
+        Copy(static_cast<const SceneObject&>(original.GetSceneObject()), std::forward<Where>(where)...);
     return *copy.Get<T>();
 }
 template <class T>

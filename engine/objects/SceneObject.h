@@ -33,7 +33,7 @@ public:
     bool IsActiveInTree() const { return m_activeInTree; }
     void SetActive(bool active);
 
-    Transform& Place() const { return *m_place; }
+    Transform& GetTransform() const { return *m_transform; }
 
     SceneObject* Parent() const { return m_parent; }
     const std::vector<SceneObject*>& Children() const { return m_children; }
@@ -84,7 +84,7 @@ private:
     bool m_activeInTree = false;
     SceneObject* m_parent = nullptr;
     Scene* m_scene = nullptr;  // of a root
-    Transform* m_place = nullptr;
+    Transform* m_transform = nullptr;
     std::vector<SceneObject*> m_children;
     std::vector<Component*> m_components;  // the place first
 };

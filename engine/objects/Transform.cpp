@@ -9,8 +9,8 @@
 namespace Engine {
 
 Transform* Transform::Parent() const {
-    SceneObject* parent = Holder().Parent();
-    return parent ? &parent->Place() : nullptr;
+    SceneObject* parent = GetSceneObject().Parent();
+    return parent ? &parent->GetTransform() : nullptr;
 }
 
 // Once it is known that a place moved, everything below it is known too, until somebody reads it.
@@ -19,8 +19,8 @@ void Transform::MarkMoved() {
         return;
     m_moved = true;
     ++m_version;
-    for (SceneObject* child : Holder().Children())
-        child->Place().MarkMoved();
+    for (SceneObject* child : GetSceneObject().Children())
+        child->GetTransform().MarkMoved();
 }
 
 void Transform::SetLocalPosition(const Vector3& position) {

@@ -31,7 +31,7 @@ float DistanceTo(const Bounds& box, const Vector3& point) {
 
 void Agent::TurnedOn() {
     Current().GetMotion().GetPaths().m_agents.Add(*this);
-    m_position = Place().Position();
+    m_position = GetTransform().Position();
 }
 
 void Agent::TurnedOff() {
@@ -48,7 +48,7 @@ bool Agent::SetDestination(const Vector3& target) {
 }
 
 void Agent::Warp(const Vector3& position) {
-    Place().SetPosition(position);
+    GetTransform().SetPosition(position);
     m_position = m_target = m_destination = position;
     m_corners.clear();
     m_remaining = m_pace = 0.0f;
@@ -61,7 +61,7 @@ bool Agent::FindWay() {
         Current().Warn("There is no walkable surface for this agent", this);
         return false;
     }
-    const Vector3 position = Place().Position();
+    const Vector3 position = GetTransform().Position();
     std::vector<Vector3> corners = surface->FindWay(position, m_target);
     if (corners.empty()) {
         Current().Warn("There is no ground to walk on for this agent", this);
@@ -97,17 +97,17 @@ void Agent::Walk(const Paths& paths, float seconds) {
         m_velocity = Vector3{0.0f};
         m_pace = 0.0f;
         if (m_corners.empty())
-            m_position = Place().Position();
+            m_position = GetTransform().Position();
         return;
     }
-    const Vector3 before = Place().Position();
+    const Vector3 before = GetTransform().Position();
     const bool wasMoved = std::hypot(before.x - m_position.x, before.z - m_position.z) > 0.1f;
     if (wasMoved && !FindWay())
         return;
     Vector3 position = before;
     for (float left = seconds; left > 0.0f && !m_corners.empty(); left -= LongestStep)
         Walk(paths, position, std::min(left, LongestStep));
-    Place().SetPosition(position);
+    GetTransform().SetPosition(position);
     m_velocity = (position - before) / seconds;
     m_position = position;
 }
@@ -143,10 +143,11 @@ float Agent::TurnTo(const Vector3& direction, float seconds) {
     const float length = glm::length(flat);
     if (length < 0.001f)
         return 1.0f;
-    const float facing = std::clamp(glm::dot(Place().Forward(), flat) / length, -1.0f, 1.0f);
+    const float facing = std::clamp(glm::dot(GetTransform().Forward(), flat) / length, -1.0f, 1.0f);
     if (facing < 0.99999f) {
         const float share = m_turnSpeed * seconds / (std::acos(facing) * DegreesPerRadian);
-        Place().SetRotation(glm::slerp(Place().Rotation(), LookAlong(flat), std::min(1.0f, share)));
+        GetTransform().SetRotation(
+            glm::slerp(GetTransform().Rotation(), LookAlong(flat), std::min(1.0f, share)));
     }
     return facing;
 }

@@ -13,7 +13,7 @@ namespace Engine {
 namespace {
 
 SurfaceMesh::Box BoxOf(const Obstacle& obstacle) {
-    const Transform& place = obstacle.Place();
+    const Transform& place = obstacle.GetTransform();
     const Vector3 forward = place.Forward();
     return {place.ToWorld(obstacle.Centre()), obstacle.Size() * place.WorldScale() / 2.0f,
             std::atan2(forward.x, forward.z)};
@@ -113,7 +113,7 @@ void Paths::Fill(Standing& standing) {
 void Paths::LookAtObstacles() {
     const std::uint32_t frame = m_runtime.GetClock().FrameNumber();
     for (Standing& standing : m_obstacles) {
-        const Transform& place = standing.obstacle->Place();
+        const Transform& place = standing.obstacle->GetTransform();
         if (standing.version != place.Version()) {
             const SurfaceMesh::Box box = BoxOf(*standing.obstacle);
             standing.version = place.Version();

@@ -21,8 +21,8 @@ namespace Engine {
 namespace {
 
 bool StandsFast(const Collider& collider) {
-    return !collider.IsTrigger() && !collider.Holder().GetAbove<RigidBody>() &&
-           !collider.Holder().GetAbove<Agent>();
+    return !collider.IsTrigger() && !collider.GetSceneObject().GetAbove<RigidBody>() &&
+           !collider.GetSceneObject().GetAbove<Agent>();
 }
 
 // The triangles that are flat enough to stand on.
@@ -86,10 +86,10 @@ void WalkableSurface::Build() {
         if (!StandsFast(*collider) || !collider->WorldBounds().Touches(m_area))
             continue;
         const std::vector<Vector3> hull = collider->Hull();
-        if (m_ground.Has(collider->Holder().Layer())) {
+        if (m_ground.Has(collider->GetSceneObject().Layer())) {
             AddTops(hull, ground);
         } else {
-            walls.push_back(BoxAround(hull, collider->Place().Forward()));
+            walls.push_back(BoxAround(hull, collider->GetTransform().Forward()));
         }
     }
     m_holes.clear();

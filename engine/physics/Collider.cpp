@@ -45,14 +45,14 @@ void Collider::ShapeChanged() {
 }
 
 Bounds Collider::WorldBounds() const {
-    const std::unique_ptr<btCollisionShape> shape = MakeShape(Place().WorldScale());
+    const std::unique_ptr<btCollisionShape> shape = MakeShape(GetTransform().WorldScale());
     btVector3 low, high;
     shape->getAabb(PoseOf(*this), low, high);
     return {FromBullet((low + high) / 2.0f), FromBullet((high - low) / 2.0f)};
 }
 
 std::vector<Vector3> Collider::Hull() const {
-    const std::unique_ptr<btCollisionShape> shape = MakeShape(Place().WorldScale());
+    const std::unique_ptr<btCollisionShape> shape = MakeShape(GetTransform().WorldScale());
     btShapeHull hull(static_cast<const btConvexShape*>(shape.get()));
     hull.buildHull(shape->getMargin());
     const btTransform pose = PoseOf(*this);

@@ -9,7 +9,7 @@ HingeJoint::HingeJoint() = default;
 HingeJoint::~HingeJoint() = default;
 
 void HingeJoint::TurnedOn() {
-    if (!Holder().Get<RigidBody>())
+    if (!GetSceneObject().Get<RigidBody>())
         Current().Warn("A hinge joint hangs nothing without a rigid body beside it", this);
     m_link = std::make_unique<Link>();
     Current().GetPhysics().m_world->joints.push_back(this);
@@ -34,10 +34,10 @@ void HingeJoint::Connect(RigidBody* body) {
         return;  // when it is turned on
     Current().GetPhysics().m_world->UntieAll();
     const Quaternion turn = LookAlong(m_axis);
-    m_link->own =
-        btTransform(btQuaternion(turn.x, turn.y, turn.z, turn.w), ToBullet(m_anchor * Place().WorldScale()));
-    const btTransform hinge = PoseOf(Place()) * m_link->own;
-    m_link->other = body ? PoseOf(body->Place()).inverse() * hinge : hinge;
+    m_link->own = btTransform(btQuaternion(turn.x, turn.y, turn.z, turn.w),
+                              ToBullet(m_anchor * GetTransform().WorldScale()));
+    const btTransform hinge = PoseOf(GetTransform()) * m_link->own;
+    m_link->other = body ? PoseOf(body->GetTransform()).inverse() * hinge : hinge;
 }
 
 }  // namespace Engine

@@ -28,7 +28,7 @@ struct NearestInLayers : btCollisionWorld::ClosestRayResultCallback {
     }
     bool needsCollision(btBroadphaseProxy* proxy) const override {
         const Collider& collider = ColliderOf(static_cast<btCollisionObject*>(proxy->m_clientObject));
-        return layers.Has(collider.Holder().Layer()) && (withTriggers || !collider.IsTrigger());
+        return layers.Has(collider.GetSceneObject().Layer()) && (withTriggers || !collider.IsTrigger());
     }
 
     LayerMask layers;
@@ -56,7 +56,7 @@ std::optional<RayHit> Physics::Cast(const Ray& ray, LayerMask layers, float leng
     Collider& collider = NearestInLayers::ColliderOf(nearest.m_collisionObject);
     const float distance = nearest.m_closestHitFraction * length;
     return RayHit{ray.At(distance), FromBullet(nearest.m_hitNormalWorld.normalized()), distance, &collider,
-                  &collider.Holder()};
+                  &collider.GetSceneObject()};
 }
 
 const std::vector<Collider*>& Physics::Colliders() const {

@@ -21,7 +21,7 @@ bool SameScale(const Vector3& a, const Vector3& b) {
 // Puts a collider where its object stands now.
 void Physics::World::Follow(Collider& collider) {
     Collider::Body& body = *collider.m_body;
-    const Transform& place = collider.Place();
+    const Transform& place = collider.GetTransform();
     if (body.version == place.Version())
         return;
     const Vector3 scale = place.WorldScale();
@@ -55,9 +55,10 @@ void Physics::World::GatherParts() {
             bodyWorld.removeCollisionObject(&body.wall);
         if (collider->IsTrigger())
             continue;
-        const RigidBody* whole = collider->Holder().GetAbove<RigidBody>();
+        const RigidBody* whole = collider->GetSceneObject().GetAbove<RigidBody>();
         if (whole && whole->IsRunning()) {
-            const btTransform pose = PoseOf(whole->Place()).inverse() * body.target.getWorldTransform();
+            const btTransform pose =
+                PoseOf(whole->GetTransform()).inverse() * body.target.getWorldTransform();
             whole->m_body->parts->addChildShape(pose, body.shape.get());
         } else {
             bodyWorld.addCollisionObject(&body.wall, btBroadphaseProxy::StaticFilter,
@@ -78,9 +79,10 @@ void Physics::World::Weigh(RigidBody& rigid) {
     btVector3 low{0.0f, 0.0f, 0.0f}, high{0.0f, 0.0f, 0.0f};
     if (body.parts->getNumChildShapes() > 0) {
         body.parts->getAabb(btTransform::getIdentity(), low, high);
-    } else if (const Collider* trigger = rigid.Holder().GetBelow<Collider>(); trigger && trigger->m_body) {
+    } else if (const Collider* trigger = rigid.GetSceneObject().GetBelow<Collider>();
+               trigger && trigger->m_body) {
         const btTransform pose =
-            PoseOf(rigid.Place()).inverse() * trigger->m_body->target.getWorldTransform();
+            PoseOf(rigid.GetTransform()).inverse() * trigger->m_body->target.getWorldTransform();
         trigger->m_body->shape->getAabb(pose, low, high);
     }
     body.middle.setOrigin((low + high) / 2.0f);
@@ -102,7 +104,7 @@ void Physics::World::Weigh(RigidBody& rigid) {
 
 void Physics::World::Tie(HingeJoint& joint) {
     HingeJoint::Link& link = *joint.m_link;
-    RigidBody* own = joint.Holder().Get<RigidBody>();
+    RigidBody* own = joint.GetSceneObject().Get<RigidBody>();
     RigidBody* other = joint.m_connected.Get();
     const bool isLoose = joint.m_connected.Id() != 0 && !other;  // it hung on something that is gone
     if (link.hinge || isLoose || !own || !own->IsRunning() || (other && !other->IsRunning()))
@@ -134,7 +136,7 @@ void Physics::World::Lead(RigidBody& rigid, double now, float seconds) {
     btVector3 turning = led.body.getAngularVelocity();
     btTransform pose;
     if (led.time != now) {
-        pose = PoseOf(rigid.Place()) * led.middle;
+        pose = PoseOf(rigid.GetTransform()) * led.middle;
         velocity = turning = btVector3(0.0f, 0.0f, 0.0f);
         if (led.time >= 0.0) {
             btTransformUtil::calculateVelocity(led.before, pose, static_cast<float>(now - led.time), velocity,
@@ -156,8 +158,8 @@ void Physics::World::Lead(RigidBody& rigid, double now, float seconds) {
 
 void Physics::World::Drive(RigidBody& rigid, float seconds) {
     RigidBody::Body& driven = *rigid.m_body;
-    if (driven.version != rigid.Place().Version())
-        driven.body.setCenterOfMassTransform(PoseOf(rigid.Place()) * driven.middle);
+    if (driven.version != rigid.GetTransform().Version())
+        driven.body.setCenterOfMassTransform(PoseOf(rigid.GetTransform()) * driven.middle);
     btVector3 velocity = ToBullet(rigid.m_velocity);
     if (rigid.m_usesGravity)
         velocity += gravity * seconds;
@@ -188,7 +190,7 @@ void Physics::World::Show(RigidBody& rigid, float later) {
                                         driven.body.getAngularVelocity(), later, pose);
     pose *= driven.middle.inverse();
     const btQuaternion turn = pose.getRotation();
-    Transform& place = rigid.Place();
+    Transform& place = rigid.GetTransform();
     place.SetPose(FromBullet(pose.getOrigin()), Quaternion(turn.w(), turn.x(), turn.y(), turn.z()));
     place.WorldMatrix();
     driven.version = place.Version();
@@ -196,11 +198,11 @@ void Physics::World::Show(RigidBody& rigid, float later) {
 
 void Physics::World::Show(const HingeJoint& joint, float later) {
     const HingeJoint::Link& link = *joint.m_link;
-    if (!link.holder || link.hanging->m_body->version != joint.Place().Version())
+    if (!link.holder || link.hanging->m_body->version != joint.GetTransform().Version())
         return;
     Show(*link.hanging, later);
-    Transform& place = joint.Place();
-    const btVector3 hinge = (PoseOf(link.holder->Place()) * link.other).getOrigin();
+    Transform& place = joint.GetTransform();
+    const btVector3 hinge = (PoseOf(link.holder->GetTransform()) * link.other).getOrigin();
     const btVector3 own = (PoseOf(place) * link.own).getOrigin();
     place.SetPosition(place.Position() + FromBullet(hinge - own));
     place.WorldMatrix();

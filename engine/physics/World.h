@@ -26,8 +26,8 @@ inline btTransform PoseOf(const Transform& place) {
 }
 
 inline btTransform PoseOf(const Collider& collider) {
-    btTransform pose = PoseOf(collider.Place());
-    pose.setOrigin(ToBullet(collider.Place().ToWorld(collider.Centre())));
+    btTransform pose = PoseOf(collider.GetTransform());
+    pose.setOrigin(ToBullet(collider.GetTransform().ToWorld(collider.Centre())));
     return pose;
 }
 

@@ -67,7 +67,7 @@ Routines::Routines(Runtime& runtime) : m_runtime(runtime) {}
 Routines::~Routines() = default;
 
 RoutineHandle Routines::Start(Component& owner, Routine routine) {
-    if (!owner.IsAlive() || !owner.Holder().IsActiveInTree()) {
+    if (!owner.IsAlive() || !owner.GetSceneObject().IsActiveInTree()) {
         m_runtime.Warn("A routine cannot run on an inactive object", &owner);
         return {};
     }

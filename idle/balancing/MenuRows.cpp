@@ -10,24 +10,24 @@
 namespace Template {
 
 std::string MetaDataStorageIdleButton::GetDisplayName(int, const DataStorageNodeList&) const {
-    return Engine::NameOf(type);
+    return NameOf(type);
 }
 
 std::string MetaDataStorageIdleTab::NameKey() const {
-    return Corvane::LocalisationHelper::FormatLocalisationKey("idle", "tab_" + id);
+    return LocalisationHelper::FormatLocalisationKey("idle", "tab_" + id);
 }
 
 std::string MetaDataStorageIdleTab::GetDisplayName(int, const DataStorageNodeList&) const {
     return id;
 }
 
-void MetaDataStorageIdleTab::marks(Engine::Marks& on) {
+void MetaDataStorageIdleTab::marks(Marks& on) {
     on.Sheet("Tabs");
     on("id").Column("ID");
     on("type").Column("Type");
 }
 
-void MetaDataStorageIdleTab::Item::marks(Engine::Marks& on) {
+void MetaDataStorageIdleTab::Item::marks(Marks& on) {
     on.SheetRows("Tab Items", "where [>Tab ID<] = '{ID}'");
     on("upgrade").Column("Upgrade");
     on("id").Column("ID");
@@ -35,7 +35,7 @@ void MetaDataStorageIdleTab::Item::marks(Engine::Marks& on) {
 
 std::string MetaDataStorageIdleNotification::GetRandomMessage() {
     const int count = static_cast<int>(messageList.size());
-    Engine::Random& random = Engine::Current().GetRandom();
+    Random& random = Current().GetRandom();
     for (int index = 0; index < count; ++index) {
         std::swap(messageList[static_cast<std::size_t>(index)],
                   messageList[static_cast<std::size_t>(random.Range(0, count))]);
@@ -44,21 +44,21 @@ std::string MetaDataStorageIdleNotification::GetRandomMessage() {
         if (!message.key.empty())
             return message.key;
     }
-    throw Engine::InvalidOperation("The notification \"" + id + "\" has no message");
+    throw InvalidOperation("The notification \"" + id + "\" has no message");
 }
 
 std::string MetaDataStorageIdleNotification::GetDisplayName(int, const DataStorageNodeList&) const {
     return id;
 }
 
-void MetaDataStorageIdleNotification::marks(Engine::Marks& on) {
+void MetaDataStorageIdleNotification::marks(Marks& on) {
     on.Sheet("Notifications");
     on("id").Column("ID");
     on("type").Column("Type");
     on("delay").Column("Delay");
 }
 
-void MetaDataStorageIdleNotification::Message::marks(Engine::Marks& on) {
+void MetaDataStorageIdleNotification::Message::marks(Marks& on) {
     on.ColumnRange("Message 1");
     on("id").ColumnName();
     on("key").ColumnValue();

@@ -15,7 +15,7 @@ public:
 
     bool NicifyDisplayName() const override { return true; }
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on) { on("type").Column("Type"); }
+    static void marks(Marks& on) { on("type").Column("Type"); }
 
 private:
     FIELDS(MetaDataStorageNodeIdle, type)
@@ -23,7 +23,7 @@ private:
 
 class MetaDataStorageIdleBottomButton : public MetaDataStorageIdleButton {
 public:
-    static void marks(Engine::Marks& on) { on.Sheet("Bottom Menu"); }
+    static void marks(Marks& on) { on.Sheet("Bottom Menu"); }
 
 private:
     FIELDS(MetaDataStorageIdleButton)
@@ -31,7 +31,7 @@ private:
 
 class MetaDataStorageIdleSideButton1 : public MetaDataStorageIdleButton {
 public:
-    static void marks(Engine::Marks& on) { on.Sheet("Side Menu 1"); }
+    static void marks(Marks& on) { on.Sheet("Side Menu 1"); }
 
 private:
     FIELDS(MetaDataStorageIdleButton)
@@ -39,7 +39,7 @@ private:
 
 class MetaDataStorageIdleSideButton2 : public MetaDataStorageIdleButton {
 public:
-    static void marks(Engine::Marks& on) { on.Sheet("Side Menu 2"); }
+    static void marks(Marks& on) { on.Sheet("Side Menu 2"); }
 
 private:
     FIELDS(MetaDataStorageIdleButton)
@@ -53,7 +53,7 @@ public:
     struct Item {
         IdleUpgrade upgrade = IdleUpgrade::InputRate;
         std::string id;
-        static void marks(Engine::Marks& on);
+        static void marks(Marks& on);
         RECORD(upgrade, id)
     };
 
@@ -64,7 +64,7 @@ public:
     std::string NameKey() const;  // of its text
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, id, type, itemList)
@@ -79,7 +79,7 @@ public:
     struct Message {
         std::string id;
         std::string key;  // of its text; empty: none
-        static void marks(Engine::Marks& on);
+        static void marks(Marks& on);
         RECORD(id, key)
     };
 
@@ -92,7 +92,7 @@ public:
     std::string GetRandomMessage();
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, messageList, id, type, delay)

@@ -5,15 +5,15 @@
 namespace Template {
 
 // The base of every balancing row.
-class MetaDataStorageNodeIdle : public Corvane::MetaDataStorageNode {
+class MetaDataStorageNodeIdle : public MetaDataStorageNode {
 private:
     FIELDS(MetaDataStorageNode)
 };
 
 // The balancing data of one experiment.
-class MetaDataStorageIdleAsset : public Corvane::MetaDataStorageAsset {
+class MetaDataStorageIdleAsset : public MetaDataStorageAsset {
 public:
-    Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<MetaDataStorageNodeIdle>(); }
+    TypeKey BaseNodeType() const override { return KeyOf<MetaDataStorageNodeIdle>(); }
     std::vector<std::string> NamePrefixList() const override {
         return {"DataStorage", "MetaDataStorageIdle"};
     }
@@ -22,9 +22,9 @@ private:
     FIELDS(MetaDataStorageAsset)
 };
 
-class MetaDataStorageIdle : public Corvane::MetaDataStorage {
+class MetaDataStorageIdle : public MetaDataStorage {
 public:
-    Engine::TypeKey AssetType() const override { return Engine::KeyOf<MetaDataStorageIdleAsset>(); }
+    TypeKey AssetType() const override { return KeyOf<MetaDataStorageIdleAsset>(); }
 
 private:
     FIELDS(MetaDataStorage)

@@ -6,7 +6,7 @@ std::string MetaDataStorageIdleGlobals::GetDisplayName(int, const DataStorageNod
     return "Globals";
 }
 
-void MetaDataStorageIdleGlobals::marks(Engine::Marks& on) {
+void MetaDataStorageIdleGlobals::marks(Marks& on) {
     on.Sheet("Globals").SingleRow();
     on("cycleTime").Column("Cycle Time");
     on("orderCycleTime").Column("Order Cycle Time");

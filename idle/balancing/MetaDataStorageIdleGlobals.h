@@ -30,7 +30,7 @@ public:
     double LevelUpValueMultiplier() const { return static_cast<float>(levelUpValueTime) / cycleTime; }
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, cycleTime, orderCycleTime, minimumOfflineTime, maximumOfflineTime,

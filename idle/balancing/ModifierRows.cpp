@@ -2,7 +2,7 @@
 
 namespace Template {
 
-void MetaDataStorageIdleModifier::marks(Engine::Marks& on) {
+void MetaDataStorageIdleModifier::marks(Marks& on) {
     on("unlockLevel").Column("Unlock Level");
     on("inputRateMultiplier").Column("Input Rate");
     on("inputRateCostMultiplier").Column("Input Rate Cost");
@@ -38,7 +38,7 @@ std::string MetaDataStorageIdleWorld::GetDisplayName(int, const DataStorageNodeL
     return world;
 }
 
-void MetaDataStorageIdleWorld::marks(Engine::Marks& on) {
+void MetaDataStorageIdleWorld::marks(Marks& on) {
     on.Sheet("Worlds");
     on("world").Column("World");
     on("id").Column("ID").Optional();
@@ -51,7 +51,7 @@ std::string MetaDataStorageIdleZone::GetDisplayName(int index, const DataStorage
     return "Zone " + std::to_string(index);
 }
 
-void MetaDataStorageIdleZone::marks(Engine::Marks& on) {
+void MetaDataStorageIdleZone::marks(Marks& on) {
     on.Sheet("Zones");
     on("cost").Column("Cost");
 }

@@ -42,7 +42,7 @@ public:
     double extractorCapacityCostMultiplier = 1.0;
     double workshopQueueCapacityCostMultiplier = 1.0;
 
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, unlockLevel, inputRateMultiplier, inputRateCostMultiplier,
@@ -67,7 +67,7 @@ public:
     double initialCurrency = 0.0;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageIdleModifier, world, id, currencyPrefix, currencySuffix, initialCurrency)
@@ -78,7 +78,7 @@ public:
     double cost = 0.0;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageIdleModifier, cost)

@@ -6,10 +6,10 @@
 namespace Template {
 
 std::string MetaDataStorageIdleOpportunity::GetDisplayName(int, const DataStorageNodeList&) const {
-    return "x" + Engine::Value(multiplier).Text() + " " + std::to_string(duration) + "s";
+    return "x" + Value(multiplier).Text() + " " + std::to_string(duration) + "s";
 }
 
-void MetaDataStorageIdleOpportunity::marks(Engine::Marks& on) {
+void MetaDataStorageIdleOpportunity::marks(Marks& on) {
     on("offerDuration").Column("Offer Duration");
     on("duration").Column("Duration");
     on("lockout").Column("Lockout");
@@ -17,15 +17,15 @@ void MetaDataStorageIdleOpportunity::marks(Engine::Marks& on) {
 }
 
 std::string MetaDataStorageIdleBoostOpportunity::Placement() const {
-    return Engine::LowerAscii(Engine::NameOf(type)) + "_boost";
+    return LowerAscii(NameOf(type)) + "_boost";
 }
 
 std::string MetaDataStorageIdleBoostOpportunity::GetDisplayName(int index,
                                                                 const DataStorageNodeList& nodeList) const {
-    return Engine::NameOf(type) + " boost " + MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList);
+    return NameOf(type) + " boost " + MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList);
 }
 
-void MetaDataStorageIdleBoostOpportunity::marks(Engine::Marks& on) {
+void MetaDataStorageIdleBoostOpportunity::marks(Marks& on) {
     on.Sheet("Boost Opportunities");
     on("type").Column("Type");
 }
@@ -39,22 +39,21 @@ std::string MetaDataStorageIdleMultiplierOpportunity::GetDisplayName(
     return "Multiplier " + MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList);
 }
 
-void MetaDataStorageIdleMultiplierOpportunity::marks(Engine::Marks& on) {
+void MetaDataStorageIdleMultiplierOpportunity::marks(Marks& on) {
     on.Sheet("Multiplier Opportunities");
     on("id").Column("ID");
 }
 
 std::string MetaDataStorageIdleRewardOpportunity::Placement() const {
-    return (id.empty() ? Engine::LowerAscii(Engine::NameOf(type)) : id) + "_placement";
+    return (id.empty() ? LowerAscii(NameOf(type)) : id) + "_placement";
 }
 
 std::string MetaDataStorageIdleRewardOpportunity::GetDisplayName(int index,
                                                                  const DataStorageNodeList& nodeList) const {
-    return Engine::NameOf(type) + " reward " +
-           MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList);
+    return NameOf(type) + " reward " + MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList);
 }
 
-void MetaDataStorageIdleRewardOpportunity::marks(Engine::Marks& on) {
+void MetaDataStorageIdleRewardOpportunity::marks(Marks& on) {
     on.Sheet("Reward Opportunities");
     on("type").Column("Type");
     on("id").Column("ID").Optional();

@@ -18,7 +18,7 @@ public:
     virtual std::string Placement() const = 0;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, offerDuration, duration, lockout, multiplier)
@@ -33,7 +33,7 @@ public:
 
     std::string Placement() const override;
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageIdleOpportunity, type)
@@ -45,7 +45,7 @@ public:
 
     std::string Placement() const override;
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageIdleOpportunity, id)
@@ -75,7 +75,7 @@ public:
 
     std::string Placement() const override;
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageIdleOpportunity, type, id)

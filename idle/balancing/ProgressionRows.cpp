@@ -7,11 +7,10 @@ namespace Template {
 // ---- Levels
 
 std::string MetaDataStorageIdleLevelUp::GetDisplayName(int index, const DataStorageNodeList&) const {
-    return "Lv " + std::to_string(index + 1) + " @ XP " + std::to_string(xp) + " $" +
-           Engine::Value(reward).Text();
+    return "Lv " + std::to_string(index + 1) + " @ XP " + std::to_string(xp) + " $" + Value(reward).Text();
 }
 
-void MetaDataStorageIdleLevelUp::marks(Engine::Marks& on) {
+void MetaDataStorageIdleLevelUp::marks(Marks& on) {
     on.Sheet("Level Up");
     on("xp").Column("XP");
     on("reward").Column("Reward");
@@ -23,7 +22,7 @@ std::string MetaDataStorageIdleOrnament::GetDisplayName(int, const DataStorageNo
     return id + " on world " + std::to_string(world + 1);
 }
 
-void MetaDataStorageIdleOrnament::marks(Engine::Marks& on) {
+void MetaDataStorageIdleOrnament::marks(Marks& on) {
     on.Sheet("Ornaments");
     on("id").Column("ID");
     on("unlockLevel").Column("Unlock Level");
@@ -31,7 +30,7 @@ void MetaDataStorageIdleOrnament::marks(Engine::Marks& on) {
     on("modify").Column("Modify");
 }
 
-void MetaDataStorageIdleOrnament::Upgrade::marks(Engine::Marks& on) {
+void MetaDataStorageIdleOrnament::Upgrade::marks(Marks& on) {
     on.SheetRows("Ornament Upgrades", "where [>Upgrade ID<] = '{ID}' and [>Upgrade World<] = {World}");
     on("cost").Column("Cost");
     on("modifyMultiplier").Column("Modify Multiplier");
@@ -43,7 +42,7 @@ std::string MetaDataStorageIdleHardCurrencyItem::GetDisplayName(int index, const
     return "Level " + std::to_string(index);
 }
 
-void MetaDataStorageIdleHardCurrencyItem::marks(Engine::Marks& on) {
+void MetaDataStorageIdleHardCurrencyItem::marks(Marks& on) {
     on.Sheet("HC Upgrade IDs");
     on("id").Column("ID");
     for (const char* field : {"type1Upgrade", "type1Modifier", "type1Id"})
@@ -52,7 +51,7 @@ void MetaDataStorageIdleHardCurrencyItem::marks(Engine::Marks& on) {
         on(field).Column("Type 2").Optional();
 }
 
-void MetaDataStorageIdleHardCurrencyItem::Level::marks(Engine::Marks& on) {
+void MetaDataStorageIdleHardCurrencyItem::Level::marks(Marks& on) {
     on.SheetRows("HC Upgrade Values", "where [>ID<] = '{ID}'");
     on("cost").Column("Cost");
     on("multiplier").Column("Multiplier");
@@ -101,7 +100,7 @@ std::string MetaDataStorageIdleIap::GetDisplayName(int, const DataStorageNodeLis
     return id;
 }
 
-void MetaDataStorageIdleIap::marks(Engine::Marks& on) {
+void MetaDataStorageIdleIap::marks(Marks& on) {
     on.Sheet("IAPs");
     on("id").Column("ID");
     on("value").Column("Value");
@@ -111,10 +110,10 @@ void MetaDataStorageIdleIap::marks(Engine::Marks& on) {
 }
 
 std::string MetaDataStorageIdleUnlocks::GetDisplayName(int, const DataStorageNodeList&) const {
-    return Engine::NameOf(type);
+    return NameOf(type);
 }
 
-void MetaDataStorageIdleUnlocks::marks(Engine::Marks& on) {
+void MetaDataStorageIdleUnlocks::marks(Marks& on) {
     on.Sheet("Unlocks");
     on("type").Column("Type");
     on("lockout").Column("Lockout");

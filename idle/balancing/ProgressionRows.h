@@ -17,7 +17,7 @@ public:
     double reward = 0.0;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, xp, reward)
@@ -28,7 +28,7 @@ public:
     struct Upgrade {  // one level
         double cost = 0.0;
         double modifyMultiplier = 0.0;
-        static void marks(Engine::Marks& on);
+        static void marks(Marks& on);
         RECORD(cost, modifyMultiplier)
     };
 
@@ -39,7 +39,7 @@ public:
     std::vector<Upgrade> upgradeList;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, id, unlockLevel, world, modify, upgradeList)
@@ -53,7 +53,7 @@ public:
         double cost = 0.0;
         float multiplier = 0.0f;
         int offset = 0;
-        static void marks(Engine::Marks& on);
+        static void marks(Marks& on);
         RECORD(cost, multiplier, offset)
     };
 
@@ -81,7 +81,7 @@ public:
     bool GetType2Identifier(std::string& identifier) const;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, id, type1Upgrade, type1UpgradeHasValue, type1Modifier,
@@ -95,10 +95,10 @@ public:
     std::string id;
     double value = 0.0;
     std::string banner;
-    Engine::Colour bannerColour1, bannerColour2;
+    Colour bannerColour1, bannerColour2;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, id, value, banner, bannerColour1, bannerColour2)
@@ -114,7 +114,7 @@ public:
     int levelInterval = 0;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, type, lockout, levelInterval)

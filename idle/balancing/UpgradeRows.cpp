@@ -6,7 +6,7 @@ std::string MetaDataStorageIdleUpgrade::GetDisplayName(int index, const DataStor
     return "Level " + std::to_string(index);
 }
 
-void MetaDataStorageIdleUpgrade::marks(Engine::Marks& on) {
+void MetaDataStorageIdleUpgrade::marks(Marks& on) {
     on("cost").Column("Cost");
     on("display").Column("Display");
     on("displayName").Column("Display Name").Optional();

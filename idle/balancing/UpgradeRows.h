@@ -15,7 +15,7 @@ public:
     bool isActive = false;    // in use; inactive rows stand at the end
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, cost, display, displayName, isActive)
@@ -24,7 +24,7 @@ private:
 class MetaDataStorageIdleRate : public MetaDataStorageIdleUpgrade {
 public:
     double multiplier = 0.0;
-    static void marks(Engine::Marks& on) { on("multiplier").Column("Multiplier"); }
+    static void marks(Marks& on) { on("multiplier").Column("Multiplier"); }
 
 private:
     FIELDS(MetaDataStorageIdleUpgrade, multiplier)
@@ -33,7 +33,7 @@ private:
 class MetaDataStorageIdleCapacity : public MetaDataStorageIdleUpgrade {
 public:
     int amount = 0;
-    static void marks(Engine::Marks& on) { on("amount").Column("Amount"); }
+    static void marks(Marks& on) { on("amount").Column("Amount"); }
 
 private:
     FIELDS(MetaDataStorageIdleUpgrade, amount)
@@ -42,7 +42,7 @@ private:
 class MetaDataStorageIdleProduct : public MetaDataStorageIdleUpgrade {
 public:
     double value = 0.0;  // of one product
-    static void marks(Engine::Marks& on) {
+    static void marks(Marks& on) {
         on.Sheet("Product");
         on("value").Column("Value");
     }

@@ -14,7 +14,7 @@ std::string MetaDataStorageIdleCar::GetDisplayName(int, const DataStorageNodeLis
     return carName;
 }
 
-void MetaDataStorageIdleCar::marks(Engine::Marks& on) {
+void MetaDataStorageIdleCar::marks(Marks& on) {
     on.Sheet("Cars Controller");
     on("carName").Column("Car Name");
     on("unlockDependency").Column("Unlock Dependency");
@@ -28,7 +28,7 @@ std::string MetaDataStorageIdleItemData::GetDisplayName(int, const DataStorageNo
     return itemName;
 }
 
-void MetaDataStorageIdleItemData::marks(Engine::Marks& on) {
+void MetaDataStorageIdleItemData::marks(Marks& on) {
     on.Sheet("All Items");
     on("itemName").Column("Item Name");
     on("craftingTier").Column("Crafting Tier");
@@ -43,7 +43,7 @@ std::string MetaDataStorageIdleOrdersController::GetDisplayName(int, const DataS
     return "Order Level " + std::to_string(orderLevel);
 }
 
-void MetaDataStorageIdleOrdersController::marks(Engine::Marks& on) {
+void MetaDataStorageIdleOrdersController::marks(Marks& on) {
     on.Sheet("Orders Controller");
     on("orderLevel").Column("Order Level");
     on("progress").Column("Orders Completed");
@@ -57,7 +57,7 @@ std::string MetaDataStorageIdleOrdersGlobals::GetDisplayName(int, const DataStor
     return "Orders Globals";
 }
 
-void MetaDataStorageIdleOrdersGlobals::marks(Engine::Marks& on) {
+void MetaDataStorageIdleOrdersGlobals::marks(Marks& on) {
     on.Sheet("Orders Globals");
     on("maxT0InOrder").Column("Max T0 in Order");
     on("maxT1InOrder").Column("Max T1 in Order");
@@ -76,7 +76,7 @@ const std::vector<Game::CraftingIngredient>& MetaDataStorageIdleWorkshopsControl
     if (ingrediants)
         return *ingrediants;
     ingrediants.emplace();
-    const auto add = [this](const Engine::Ref<Game::PartData>& item, int amount) {
+    const auto add = [this](const Ref<Game::PartData>& item, int amount) {
         if (item)
             ingrediants->push_back({item, amount});
     };
@@ -91,7 +91,7 @@ std::string MetaDataStorageIdleWorkshopsController::GetDisplayName(int, const Da
     return craftedItem;
 }
 
-void MetaDataStorageIdleWorkshopsController::marks(Engine::Marks& on) {
+void MetaDataStorageIdleWorkshopsController::marks(Marks& on) {
     on.Sheet("Workshops Controller");
     on("craftedItem").Column("Crafted Item");
     on("craftedItemPrefab").Column("Crafted Item").Prefix(Items);
@@ -107,16 +107,16 @@ void MetaDataStorageIdleWorkshopsController::marks(Engine::Marks& on) {
 }
 
 std::string MetaDataStorageIdleBreakerModifiers::GetDisplayName(int, const DataStorageNodeList&) const {
-    return Engine::NameOf(areaId);
+    return NameOf(areaId);
 }
 
-void MetaDataStorageIdleBreakerModifiers::marks(Engine::Marks& on) {
+void MetaDataStorageIdleBreakerModifiers::marks(Marks& on) {
     on.Sheet("Breaker Modifiers");
     on("areaId").Column("AreaID");
     on("breakerUnlockCost").Column("Unlock Cost");
 }
 
-void MetaDataStorageIdleExtractorModifiers::marks(Engine::Marks& on) {
+void MetaDataStorageIdleExtractorModifiers::marks(Marks& on) {
     on.Sheet("Extractor Modifiers");
     on("areaId").Column("AreaID");
     on("extractorUnlockCost").Column("Unlock Cost");
@@ -124,7 +124,7 @@ void MetaDataStorageIdleExtractorModifiers::marks(Engine::Marks& on) {
     on("isDefaultUnlock").Column("isDefaultUnlock");
 }
 
-void MetaDataStorageIdleWorkshopModifiers::marks(Engine::Marks& on) {
+void MetaDataStorageIdleWorkshopModifiers::marks(Marks& on) {
     on.Sheet("Workshop Modifiers");
     on("areaId").Column("AreaID");
     on("unlockCost").Column("Unlock Cost");

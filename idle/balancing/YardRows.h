@@ -22,7 +22,7 @@ public:
     int component2Amount = 0;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, carName, unlockDependency, component1, component2, component1Amount,
@@ -37,10 +37,10 @@ public:
     int baseYield = 0;
     int baseProcessingTime = 0;
     int orderAppearanceLevel = 0;
-    Engine::Ref<Game::PartData> partItem;  // the item's template
+    Ref<Game::PartData> partItem;  // the item's template
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, itemName, craftingTier, gameValue, baseYield, baseProcessingTime,
@@ -58,7 +58,7 @@ public:
     double maxValue = 0.0;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, orderLevel, progress, maxOrders, maxItems, minValue, maxValue)
@@ -74,7 +74,7 @@ public:
     float weight1 = 0.0f, weight2 = 0.0f, weight3 = 0.0f, weight4 = 0.0f, weight5 = 0.0f, weight6 = 0.0f;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, maxT0InOrder, maxT1InOrder, maxT2InOrder, cisModifier, cisRoundToNearest,
@@ -85,20 +85,20 @@ private:
 class MetaDataStorageIdleWorkshopsController : public MetaDataStorageNodeIdle {
 public:
     std::string craftedItem;
-    Engine::Ref<Game::PartData> craftedItemPrefab;
+    Ref<Game::PartData> craftedItemPrefab;
     Game::AreaId workshop = Game::AreaId::Area_Orders;
     int baseCraftingTime = 0;
     double unlockCost = 0.0;
     bool isDefaultUnlock = false;
     std::string component1, component2, component3, component4;
     int c1Amount = 0, c2Amount = 0, c3Amount = 0, c4Amount = 0;
-    Engine::Ref<Game::PartData> component1Prefab, component2Prefab, component3Prefab, component4Prefab;
+    Ref<Game::PartData> component1Prefab, component2Prefab, component3Prefab, component4Prefab;
 
     // The ingredients without the empty slots; put together once.
     const std::vector<Game::CraftingIngredient>& GetIngrediants();
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, craftedItem, craftedItemPrefab, workshop, baseCraftingTime, unlockCost,
@@ -114,7 +114,7 @@ public:
     double breakerUnlockCost = 1.0;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeIdle, areaId, breakerUnlockCost)
@@ -127,7 +127,7 @@ public:
     double extractorCapacity = 1.0;
     bool isDefaultUnlock = false;
 
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageIdleRate, areaId, extractorUnlockCost, extractorCapacity, isDefaultUnlock)
@@ -139,7 +139,7 @@ public:
     double unlockCost = 1.0;
     bool isDefaultUnlock = false;
 
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageIdleRate, areaId, unlockCost, isDefaultUnlock)

@@ -7,7 +7,7 @@
 namespace Template {
 
 // How the project is known to the services that its builds use.
-class ConfigurationDataStorageProject : public Corvane::ConfigurationDataStorageNode {
+class ConfigurationDataStorageProject : public ConfigurationDataStorageNode {
 public:
     std::string title, identifier;
     bool androidExtension = false;

@@ -5,8 +5,8 @@
 
 namespace Template {
 
-Engine::Ref<RuntimeConfiguration> RuntimeConfiguration::GetInstance() {
-    return Engine::Current().GetResources().Load<RuntimeConfiguration>(RuntimeConfigurationName);
+Ref<RuntimeConfiguration> RuntimeConfiguration::GetInstance() {
+    return Current().GetResources().Load<RuntimeConfiguration>(RuntimeConfigurationName);
 }
 
 }  // namespace Template

@@ -14,7 +14,7 @@ namespace Template {
 
 // What differs from build to build: addresses, service keys, and what the experiment variables are at first.
 // Keys and secrets come with the deployment; none is built in.
-class RuntimeConfiguration : public Corvane::EngineAssetObject {
+class RuntimeConfiguration : public EngineAssetObject {
 public:
     static constexpr std::string_view RuntimeConfigurationName = "configuration/runtimeconfiguration";
 
@@ -70,7 +70,7 @@ public:
     Game::NotificationInfoDefaults notificationInfoDefaults;
 
     // None when the build has no such file. Loads at every call: whoever needs it often keeps it.
-    static Engine::Ref<RuntimeConfiguration> GetInstance();
+    static Ref<RuntimeConfiguration> GetInstance();
 
     std::string DeepLinkScheme() const { return "cv" + deepLinkIdentifier; }
     const AdvertConfiguration& GetAdvertConfiguration() const { return advertConfiguration; }

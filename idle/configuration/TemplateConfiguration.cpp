@@ -5,8 +5,8 @@
 
 namespace Template {
 
-Engine::Ref<TemplateConfiguration> TemplateConfiguration::GetInstance() {
-    return Engine::Current().GetResources().Load<TemplateConfiguration>(TemplateConfigurationName);
+Ref<TemplateConfiguration> TemplateConfiguration::GetInstance() {
+    return Current().GetResources().Load<TemplateConfiguration>(TemplateConfigurationName);
 }
 
 }  // namespace Template

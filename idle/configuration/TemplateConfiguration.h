@@ -8,7 +8,7 @@
 
 namespace Template {
 
-class TemplateConfiguration : public Corvane::EngineAssetObject {
+class TemplateConfiguration : public EngineAssetObject {
 public:
     static constexpr std::string_view TemplateConfigurationName = "configuration/templateconfiguration";
 
@@ -16,7 +16,7 @@ public:
     std::vector<std::string> adMobTestDevices;
 
     // None when the build has no such file. Loads at every call.
-    static Engine::Ref<TemplateConfiguration> GetInstance();
+    static Ref<TemplateConfiguration> GetInstance();
 
 private:
     FIELDS(EngineAssetObject, versionNumber, adMobTestDevices)

@@ -10,33 +10,33 @@
 
 namespace Template {
 
-SavedGame::SavedGame() : m_name(DateName(Engine::Current().GetClock().LocalSeconds())) {}
+SavedGame::SavedGame() : m_name(DateName(Current().GetClock().LocalSeconds())) {}
 
 SavedGame::SavedGame(std::string_view contents)
-    : SavedGame(contents, DateName(Engine::Current().GetClock().LocalSeconds())) {}
+    : SavedGame(contents, DateName(Current().GetClock().LocalSeconds())) {}
 
 SavedGame::SavedGame(std::string_view contents, double epochSeconds)
-    : SavedGame(contents, DateName(epochSeconds + Engine::Current().GetClock().LocalSeconds() -
-                                   Engine::Current().GetClock().UtcSeconds())) {}
+    : SavedGame(contents, DateName(epochSeconds + Current().GetClock().LocalSeconds() -
+                                   Current().GetClock().UtcSeconds())) {}
 
 SavedGame::SavedGame(std::string_view contents, std::string name) : m_name(std::move(name)) {
     try {
-        m_database = Corvane::JsonHelper::DeserialiseObject<Values>(contents, true);
-    } catch (const Corvane::JsonError&) {
-        Corvane::DebugLogging::LogException(std::current_exception());
+        m_database = JsonHelper::DeserialiseObject<Values>(contents, true);
+    } catch (const JsonError&) {
+        DebugLogging::LogException(std::current_exception());
     }
 }
 
 std::string SavedGame::DateName(double localSeconds) {
-    const Engine::Culture& culture = Corvane::Locale::CultureInfo();
+    const Culture& culture = Locale::CultureInfo();
     return culture.LongDate(localSeconds) + " " + culture.ShortTime(localSeconds);
 }
 
 std::string SavedGame::Contents() const {
-    return Corvane::JsonHelper::SerialiseObject(m_database, true);
+    return JsonHelper::SerialiseObject(m_database, true);
 }
 
-void SavedGame::Set(std::string_view key, Engine::Value value) {
+void SavedGame::Set(std::string_view key, Value value) {
     m_database.insert_or_assign(std::string(key), std::move(value));
 }
 
@@ -45,13 +45,13 @@ void SavedGame::Remove(std::string_view key) {
         m_database.erase(entry);
 }
 
-const Engine::Value* SavedGame::Find(std::string_view key) const {
+const Value* SavedGame::Find(std::string_view key) const {
     const auto entry = m_database.find(key);
     return entry == m_database.end() || entry->second.IsNone() ? nullptr : &entry->second;
 }
 
 int SavedGame::Get(std::string_view key, int defaultValue) const {
-    const Engine::Value* value = Find(key);
+    const Value* value = Find(key);
     if (!value)
         return defaultValue;
     if (!value->Is<std::int32_t>() && !value->Is<std::int64_t>()) {
@@ -60,12 +60,12 @@ int SavedGame::Get(std::string_view key, int defaultValue) const {
     }
     const auto number = value->To<std::int64_t>();
     if (number < std::numeric_limits<int>::min() || number > std::numeric_limits<int>::max())
-        throw Engine::OutOfRange("The value of " + std::string(key) + " is too large for an integer");
+        throw OutOfRange("The value of " + std::string(key) + " is too large for an integer");
     return static_cast<int>(number);
 }
 
 float SavedGame::Get(std::string_view key, float defaultValue) const {
-    const Engine::Value* value = Find(key);
+    const Value* value = Find(key);
     if (!value)
         return defaultValue;
     if (value->Is<float>() || value->Is<double>())
@@ -74,9 +74,9 @@ float SavedGame::Get(std::string_view key, float defaultValue) const {
     return defaultValue;
 }
 
-void SavedGame::Warn(std::string_view key, const std::string& wanted, const Engine::Value& found) {
-    Corvane::DebugLogging::LogWarning<SavedGame>("Get: " + std::string(key) + ": Reading " + wanted +
-                                                 "from a key of type: " + found.KindName());
+void SavedGame::Warn(std::string_view key, const std::string& wanted, const Value& found) {
+    DebugLogging::LogWarning<SavedGame>("Get: " + std::string(key) + ": Reading " + wanted +
+                                        "from a key of type: " + found.KindName());
 }
 
 }  // namespace Template

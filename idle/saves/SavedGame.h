@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/classes/Value.h"
 
 #include <map>
@@ -11,7 +12,7 @@ namespace Template {
 // A whole save: a name, by default the date of its making, and values of any kind.
 class SavedGame {
 public:
-    using Values = std::map<std::string, Engine::Value, std::less<>>;
+    using Values = std::map<std::string, Value, std::less<>>;
 
     SavedGame();
     explicit SavedGame(std::string_view contents);  // JSON; a text that is none is told and leaves no values
@@ -23,7 +24,7 @@ public:
     std::string Contents() const;  // as JSON
 
     void Clear() { m_database.clear(); }
-    void Set(std::string_view key, Engine::Value value);
+    void Set(std::string_view key, Value value);
     void Remove(std::string_view key);
     bool Contains(std::string_view key) const { return m_database.contains(key); }
 
@@ -33,19 +34,19 @@ public:
     float Get(std::string_view key, float defaultValue) const;
     template <class T>
     T Get(std::string_view key, const T& defaultValue) const {
-        const Engine::Value* value = Find(key);
+        const Value* value = Find(key);
         if (!value)
             return defaultValue;
         if (const T* typed = value->Find<T>())
             return *typed;
-        Warn(key, "type: " + Engine::Value(defaultValue).KindName() + ": ", *value);
+        Warn(key, "type: " + Value(defaultValue).KindName() + ": ", *value);
         return defaultValue;
     }
 
 private:
     static std::string DateName(double localSeconds);
-    const Engine::Value* Find(std::string_view key) const;
-    static void Warn(std::string_view key, const std::string& wanted, const Engine::Value& found);
+    const Value* Find(std::string_view key) const;
+    static void Warn(std::string_view key, const std::string& wanted, const Value& found);
 
     std::string m_name;
     Values m_database;

@@ -36,7 +36,7 @@ struct ExportContainer {
     std::string identifier, version, comment;
     SavedGame::Values dictionary;
     RECORD(identifier, version, comment, dictionary)
-    static void marks(Engine::Marks& on) {
+    static void marks(Marks& on) {
         on("identifier").JsonName("i");
         on("version").JsonName("v");
         on("comment").JsonName("c");
@@ -61,11 +61,11 @@ Bytes Compressed(std::string text) {
 
 }  // namespace
 
-Corvane::SceneInitialiser* TemplateSaveGameManager::GetSceneInitialiser() const {
-    Corvane::Initialiser* owner = GetInitialiser();
-    auto* initialiser = dynamic_cast<Corvane::SceneInitialiser*>(owner);
+SceneInitialiser* TemplateSaveGameManager::GetSceneInitialiser() const {
+    Initialiser* owner = GetInitialiser();
+    auto* initialiser = dynamic_cast<SceneInitialiser*>(owner);
     if (owner && !initialiser)
-        throw Engine::InvalidCast("The " + owner->GetClass().Name() + " loads no scene");
+        throw InvalidCast("The " + owner->GetClass().Name() + " loads no scene");
     return initialiser;
 }
 
@@ -73,11 +73,11 @@ BaseTemplateInitialiser* TemplateSaveGameManager::TemplateInitialiser() const {
     return dynamic_cast<BaseTemplateInitialiser*>(GetInitialiser());
 }
 
-Corvane::DebugManager* TemplateSaveGameManager::GetDebugManager() const {
+DebugManager* TemplateSaveGameManager::GetDebugManager() const {
     return GetSceneInitialiser()->GetDebugManager();
 }
 
-Corvane::ExecutionManager* TemplateSaveGameManager::GetExecutionManager() const {
+ExecutionManager* TemplateSaveGameManager::GetExecutionManager() const {
     return GetSceneInitialiser()->GetExecutionManager();
 }
 
@@ -95,14 +95,14 @@ void TemplateSaveGameManager::LoadedSaveGame(Game game) {
 }
 
 void TemplateSaveGameManager::ReplaceGame(const Game& game) {
-    Corvane::DebugLogging::Log<TemplateSaveGameManager>("Replacing local save with game: " + game.Name());
+    DebugLogging::Log<TemplateSaveGameManager>("Replacing local save with game: " + game.Name());
     currentGame = game;
     if (BaseTemplateInitialiser* initialiser = TemplateInitialiser())  // none: a restart is under way
         initialiser->Restart();
 }
 
 void TemplateSaveGameManager::RejectGame(const Game& game) {
-    Corvane::DebugLogging::Log<TemplateSaveGameManager>(
+    DebugLogging::Log<TemplateSaveGameManager>(
         "Rejecting loaded game: " + game.Name() +
         ": and overwriting it with local game: " + (currentGame ? currentGame->Name() : ""));
 }
@@ -114,27 +114,27 @@ void TemplateSaveGameManager::OnDeactivate() {
 }
 
 std::string TemplateSaveGameManager::Export(const std::exception_ptr& exception) {
-    const std::string contents = Engine::Current().GetStore().GetString(ContentsKey, "");
-    std::string comment = "An exception was thrown\nException:\n" + Engine::TextOf(exception);
+    const std::string contents = Current().GetStore().GetString(ContentsKey, "");
+    std::string comment = "An exception was thrown\nException:\n" + TextOf(exception);
     Game::Values dictionary;
     try {
-        dictionary = Corvane::JsonHelper::DeserialiseObject<Game::Values>(contents, true);
-    } catch (const Corvane::JsonError& error) {
+        dictionary = JsonHelper::DeserialiseObject<Game::Values>(contents, true);
+    } catch (const JsonError& error) {
         comment += "\nDecode Exception:\n" + std::string(error.what()) + "\nContents:\n" + contents;
     }
     return Export(dictionary, comment);
 }
 
 std::string TemplateSaveGameManager::Export(const Game::Values& dictionary, const std::string& comment) {
-    const Engine::Device& device = Engine::Current().GetDevice();
+    const Device& device = Current().GetDevice();
     const ExportContainer container{device.packageIdentifier, device.version, comment, dictionary};
-    const std::string json = Corvane::JsonHelper::SerialiseObject(container, true);
+    const std::string json = JsonHelper::SerialiseObject(container, true);
     // Readers take one byte for a character: other scripts travel as escapes.
-    Bytes bytes = Compressed(Engine::Json::parse(json).dump(-1, ' ', true));
+    Bytes bytes = Compressed(Json::parse(json).dump(-1, ' ', true));
     for (std::uint8_t& byte : bytes)
         byte = ObfuscationTable[byte];
 
-    const std::string text = Corvane::Base64String::FromBytes(bytes).ToString();
+    const std::string text = Base64String::FromBytes(bytes).ToString();
     std::string lines(ExportHeader);
     for (std::size_t start = 0; start < text.size(); start += LineLength)
         lines += "\n" + text.substr(start, LineLength);

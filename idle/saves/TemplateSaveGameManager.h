@@ -22,7 +22,7 @@ class BaseTemplateInitialiser;
 
 // The save store of the game. A save that arrives from elsewhere is handed to whoever waits for one, and
 // replaces the local one or is rejected. For support the stored save can be packed into a text.
-class TemplateSaveGameManager : public Corvane::SaveGameManager {
+class TemplateSaveGameManager : public SaveGameManager {
 public:
     using Game = SavedGame;
 
@@ -30,10 +30,10 @@ public:
     static constexpr std::string_view ExportHeader = "---DiagnosticStart---";
     static constexpr std::string_view ExportFooter = "---DiagnosticEnd---";
 
-    Corvane::SceneInitialiser* GetSceneInitialiser() const;  // an error when it is of another kind
+    SceneInitialiser* GetSceneInitialiser() const;  // an error when it is of another kind
     BaseTemplateInitialiser* TemplateInitialiser() const;
-    Corvane::DebugManager* GetDebugManager() const;
-    Corvane::ExecutionManager* GetExecutionManager() const;
+    DebugManager* GetDebugManager() const;
+    ExecutionManager* GetExecutionManager() const;
 
     using GameLoaded = std::function<void(const Game&)>;
     void RegisterGameLoadedAction(GameLoaded action);  // called at once when a game has already arrived
@@ -53,7 +53,7 @@ private:
 
     std::optional<Game> loadedGame;
     std::optional<Game> currentGame;
-    Engine::Event<const Game&> gameLoadedAction;
+    Event<const Game&> gameLoadedAction;
 };
 
 }  // namespace Template

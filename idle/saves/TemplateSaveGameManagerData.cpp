@@ -38,16 +38,16 @@ std::vector<std::string> KeysThat(const TemplateSaveGameManagerData::Types& type
 
 }  // namespace
 
-void TemplateSaveGameManagerData::Include(const std::string& key, const Engine::Value& value) {
+void TemplateSaveGameManagerData::Include(const std::string& key, const Value& value) {
     if (ignore)
         return;
     if (key.find_first_of("[]") != std::string::npos)
-        throw Engine::ArgumentError("The key: " + key + ": contains invalid characters ([, ])");
+        throw ArgumentError("The key: " + key + ": contains invalid characters ([, ])");
     const ValueType type = ObjectValueType(key, value);
     if (const auto known = map.find(key); known != map.end()) {
         if (known->second != type)
             Error("The key: " + key + ": has been used to store two different data types. First: " +
-                  Engine::NameOf(known->second) + ": Second: " + Engine::NameOf(type));
+                  NameOf(known->second) + ": Second: " + NameOf(type));
         return;
     }
     if (expandedMap.contains(key))
@@ -57,8 +57,8 @@ void TemplateSaveGameManagerData::Include(const std::string& key, const Engine::
     map.emplace(key, type);
 }
 
-TemplateSaveGameManagerData::ValueType TemplateSaveGameManagerData::ObjectValueType(
-    std::string_view key, const Engine::Value& value) {
+TemplateSaveGameManagerData::ValueType TemplateSaveGameManagerData::ObjectValueType(std::string_view key,
+                                                                                    const Value& value) {
     if (value.Is<std::int32_t>() || value.Is<std::int64_t>())
         return ValueType::Int;
     if (value.Is<bool>())
@@ -69,10 +69,10 @@ TemplateSaveGameManagerData::ValueType TemplateSaveGameManagerData::ObjectValueT
         return ValueType::Float;
     if (value.Is<double>())
         return ValueType::Double;
-    if (value.Is<Engine::Value::Map>())
+    if (value.Is<Value::Map>())
         return ValueType::Dictionary;
-    throw Engine::ArgumentError("Value for key: " + std::string(key) + ": is not of a supported type (" +
-                                value.KindName() + ")");
+    throw ArgumentError("Value for key: " + std::string(key) + ": is not of a supported type (" +
+                        value.KindName() + ")");
 }
 
 // ---- Patterns
@@ -146,10 +146,9 @@ void TemplateSaveGameManagerData::ExpandKey(const std::string& key, ValueType va
         if (!GetRange(key, range))
             return;
         if (std::int64_t{range.end} - range.start >= LongestRange)
-            throw Engine::OutOfRange("The key " + key + " stands for too many keys");
+            throw OutOfRange("The key " + key + " stands for too many keys");
         for (std::int64_t number = range.start; number <= range.end; ++number) {
-            const std::string text =
-                Engine::Culture::Invariant().Number(static_cast<double>(number), range.format);
+            const std::string text = Culture::Invariant().Number(static_cast<double>(number), range.format);
             ExpandKey(key.substr(0, range.startIndex) + text + key.substr(range.endIndex + 1), valueType,
                       expandedMap);
         }
@@ -159,12 +158,12 @@ void TemplateSaveGameManagerData::ExpandKey(const std::string& key, ValueType va
         std::size_t start, end;
         if (!GetSet(key, start, end))
             return;
-        for (const std::string_view item : Engine::Split(SubstringRange(key, start + 1, end), ','))
+        for (const std::string_view item : Split(SubstringRange(key, start + 1, end), ','))
             ExpandKey(key.substr(0, start) + std::string(item) + key.substr(end + 1), valueType, expandedMap);
         return;
     }
     if (!expandedMap.emplace(key, valueType).second)
-        throw Engine::ArgumentError("The key " + key + " stands there twice");
+        throw ArgumentError("The key " + key + " stands there twice");
 }
 
 bool TemplateSaveGameManagerData::MatchKey(const std::string& expandableKey, std::string_view key) {
@@ -183,7 +182,7 @@ void TemplateSaveGameManagerData::ReplaceKey(const std::string& key, const std::
         return;
     const auto known = map.find(key);
     if (known == map.end())
-        throw Engine::KeyNotFound("The key " + key + " is not in the catalogue");
+        throw KeyNotFound("The key " + key + " is not in the catalogue");
     const ValueType type = known->second;
     map.erase(known);
     map.emplace(replaceKey, type);
@@ -197,9 +196,9 @@ void TemplateSaveGameManagerData::ReplaceKey(const std::string& key, const std::
 
 // ---- Values
 
-bool TemplateSaveGameManagerData::Recover(std::string_view key, Engine::Value& value) const {
+bool TemplateSaveGameManagerData::Recover(std::string_view key, Value& value) const {
     value = {};
-    const Engine::Store& store = Engine::Current().GetStore();
+    const Store& store = Current().GetStore();
     const auto known = expandedMap.find(key);
     if (known == expandedMap.end() || !store.HasKey(key))
         return false;
@@ -208,7 +207,7 @@ bool TemplateSaveGameManagerData::Recover(std::string_view key, Engine::Value& v
             value = store.GetInt(key);
             break;
         case ValueType::Bool:
-            value = Corvane::PreferenceStoreHelper::GetBoolean(key);
+            value = PreferenceStoreHelper::GetBoolean(key);
             break;
         case ValueType::String:
             value = store.GetString(key);
@@ -217,10 +216,10 @@ bool TemplateSaveGameManagerData::Recover(std::string_view key, Engine::Value& v
             value = store.GetFloat(key);
             break;
         case ValueType::Double:
-            value = Corvane::PreferenceStoreHelper::GetDouble(key);
+            value = PreferenceStoreHelper::GetDouble(key);
             break;
         case ValueType::Dictionary:
-            value = Corvane::JsonHelper::DeserialiseObject<Engine::Value>(store.GetString(key));
+            value = JsonHelper::DeserialiseObject<Value>(store.GetString(key));
             break;
     }
     return true;
@@ -228,7 +227,7 @@ bool TemplateSaveGameManagerData::Recover(std::string_view key, Engine::Value& v
 
 void TemplateSaveGameManagerData::Error(const std::string& message) {
     complete = false;
-    Corvane::DebugLogging::LogError<TemplateSaveGameManagerData>(message);
+    DebugLogging::LogError<TemplateSaveGameManagerData>(message);
 }
 
 void TemplateSaveGameManagerData::BeforeStoring() {
@@ -246,7 +245,7 @@ void TemplateSaveGameManagerData::AfterLoading() {
         for (std::size_t index = 0; index < keyList.size(); ++index)
             map.emplace(keyList[index], valueList[index]);
     } else {
-        Corvane::DebugLogging::LogError<TemplateSaveGameManagerData>("Invalid data in the serialised fields");
+        DebugLogging::LogError<TemplateSaveGameManagerData>("Invalid data in the serialised fields");
     }
     Expand();
 }

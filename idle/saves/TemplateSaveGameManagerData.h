@@ -11,7 +11,7 @@ namespace Template {
 
 // A catalogue of what is kept in the preference store: each key with the type of its value. A family of keys
 // is written as a pattern: "Level_[1-20]", "Level_["00"1-20]" with a number format, "Reward_{day,week}".
-class TemplateSaveGameManagerData : public Corvane::EngineAssetObject {
+class TemplateSaveGameManagerData : public EngineAssetObject {
 public:
     enum class ValueType { Int, Bool, String, Float, Double, Dictionary };
     NESTED_ENUMERATION(ValueType, Int, Bool, String, Float, Double, Dictionary)
@@ -24,8 +24,8 @@ public:
         std::string format;
     };
 
-    void Include(const std::string& key, const Engine::Value& value);
-    static ValueType ObjectValueType(std::string_view key, const Engine::Value& value);
+    void Include(const std::string& key, const Value& value);
+    static ValueType ObjectValueType(std::string_view key, const Value& value);
 
     std::vector<std::string> Keys() const;         // all that the patterns stand for
     std::vector<std::string> NumericKeys() const;  // with digits, which a pattern could replace
@@ -48,7 +48,7 @@ public:
     void ReplaceKey(const std::string& key, const std::string& replaceKey);
 
     // The stored value under a key of the catalogue, as its type has it; false when there is none.
-    bool Recover(std::string_view key, Engine::Value& value) const;
+    bool Recover(std::string_view key, Value& value) const;
 
     bool Valid() const { return complete; }
 

@@ -6,7 +6,7 @@ std::string MetaDataStorageTemplateSegmentTier::GetDisplayName(int, const DataSt
     return region + " (" + tier + ")";
 }
 
-void MetaDataStorageTemplateSegmentTier::marks(Engine::Marks& on) {
+void MetaDataStorageTemplateSegmentTier::marks(Marks& on) {
     on.Sheet("Segment Tier");
     on("region").UniqueColumn("Region").KeepCase();
     on("tier").Column("Tier");
@@ -42,7 +42,7 @@ std::string MetaDataStorageTemplateSegment::GetDisplayName(int, const DataStorag
     return id;
 }
 
-void MetaDataStorageTemplateSegment::marks(Engine::Marks& on) {
+void MetaDataStorageTemplateSegment::marks(Marks& on) {
     on.Sheet("Segment");
     on("id").Column("ID");
     on("tier").Column("Tier");

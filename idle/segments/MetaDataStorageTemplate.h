@@ -9,13 +9,13 @@
 // How players are sorted into named groups.
 namespace Template {
 
-class MetaDataStorageNodeTemplate : public Corvane::MetaDataStorageNode {
+class MetaDataStorageNodeTemplate : public MetaDataStorageNode {
     FIELDS(MetaDataStorageNode)
 };
 
-class MetaDataStorageTemplateAsset : public Corvane::MetaDataStorageAsset {
+class MetaDataStorageTemplateAsset : public MetaDataStorageAsset {
 public:
-    Engine::TypeKey BaseNodeType() const override { return Engine::KeyOf<MetaDataStorageNodeTemplate>(); }
+    TypeKey BaseNodeType() const override { return KeyOf<MetaDataStorageNodeTemplate>(); }
     std::vector<std::string> NamePrefixList() const override {
         return {"DataStorage", "MetaDataStorageTemplate"};
     }
@@ -24,9 +24,9 @@ private:
     FIELDS(MetaDataStorageAsset)
 };
 
-class MetaDataStorageTemplate : public Corvane::MetaDataStorage {
+class MetaDataStorageTemplate : public MetaDataStorage {
 public:
-    Engine::TypeKey AssetType() const override { return Engine::KeyOf<MetaDataStorageTemplateAsset>(); }
+    TypeKey AssetType() const override { return KeyOf<MetaDataStorageTemplateAsset>(); }
 
 private:
     FIELDS(MetaDataStorage)
@@ -38,7 +38,7 @@ public:
     std::string tier;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeTemplate, region, tier)
@@ -58,7 +58,7 @@ public:
                            int secondsSinceAdvert) const;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
-    static void marks(Engine::Marks& on);
+    static void marks(Marks& on);
 
 private:
     FIELDS(MetaDataStorageNodeTemplate, id, tier, variant, day1, hasPurchases, oneDayAdverts, threeDayAdverts,

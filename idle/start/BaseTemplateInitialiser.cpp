@@ -15,34 +15,33 @@
 namespace Template {
 
 void BaseTemplateInitialiser::OnInitialise() {
-    Corvane::DebugLogging::Log<BaseTemplateInitialiser>("OnInitialise()");
-    Corvane::Locale::CultureInfo();  // chosen now, it stays the same for the whole run
+    DebugLogging::Log<BaseTemplateInitialiser>("OnInitialise()");
+    Locale::CultureInfo();  // chosen now, it stays the same for the whole run
     m_configuration = RuntimeConfiguration::GetInstance();
     LoadLogoSplash();
     SceneInitialiser::OnInitialise();
     CheckFirstSession();
     m_saveGameManager = AcquireManager<TemplateSaveGameManager>();
     SetFirstLaunchTime(FirstLaunchTime());
-    m_cacheManager = AcquireManager<Corvane::CacheManager>();
-    m_dataManager = AcquireManager<Corvane::TemplateDataManager>();
-    m_screenCaptureManager = AcquireManager<Corvane::ScreenCaptureManager>();
+    m_cacheManager = AcquireManager<CacheManager>();
+    m_dataManager = AcquireManager<TemplateDataManager>();
+    m_screenCaptureManager = AcquireManager<ScreenCaptureManager>();
 }
 
 // Written at once: whatever happens to this start, the next one is not the first.
 void BaseTemplateInitialiser::CheckFirstSession() {
-    Engine::Store& store = Engine::Current().GetStore();
+    Store& store = Current().GetStore();
     m_isFirstSession = !store.HasKey(InitialiserLaunchedKey);
-    Corvane::PreferenceStoreHelper::SetBoolean(InitialiserLaunchedKey, true);
+    PreferenceStoreHelper::SetBoolean(InitialiserLaunchedKey, true);
     store.Flush();
 }
 
-Corvane::SaveGameManager* BaseTemplateInitialiser::GetSaveGameManager() const {
+SaveGameManager* BaseTemplateInitialiser::GetSaveGameManager() const {
     return m_saveGameManager.Get();
 }
 
 double BaseTemplateInitialiser::FirstLaunchTime() const {
-    return m_saveGameManager->GetDouble(InitialiserFirstLaunchTimeKey,
-                                        Engine::Current().GetClock().LocalSeconds());
+    return m_saveGameManager->GetDouble(InitialiserFirstLaunchTimeKey, Current().GetClock().LocalSeconds());
 }
 
 void BaseTemplateInitialiser::SetFirstLaunchTime(double time) {
@@ -52,21 +51,20 @@ void BaseTemplateInitialiser::SetFirstLaunchTime(double time) {
 // ---- The splash
 
 void BaseTemplateInitialiser::LoadLogoSplash() {
-    const auto original =
-        Engine::Current().GetResources().Load<LogoSplash>(m_configuration->logoSplashPrefab);
-    logoSplash = Engine::Copy(*original);
+    const auto original = Current().GetResources().Load<LogoSplash>(m_configuration->logoSplashPrefab);
+    logoSplash = Copy(*original);
 }
 
 void BaseTemplateInitialiser::UnloadLogoSplash() {
     if (!logoSplash)
         return;
-    Engine::Destroy(&logoSplash->Holder());
+    Destroy(&logoSplash->GetSceneObject());
     logoSplash = nullptr;
-    Engine::Current().GetResources().ReleaseUnused();
+    Current().GetResources().ReleaseUnused();
 }
 
 std::string BaseTemplateInitialiser::VersionText() const {
-    return "v" + Corvane::ApplicationHelper::BundleVersion();
+    return "v" + ApplicationHelper::BundleVersion();
 }
 
 void BaseTemplateInitialiser::OnActivate() {
@@ -85,23 +83,23 @@ void BaseTemplateInitialiser::OnInitialisationException(const std::exception_ptr
     SceneInitialiser::OnInitialisationException(exception);
     if (!m_configuration || !logoSplash || m_configuration->supportEmail.empty())
         return;
-    logoSplash->BootError([this, failure = Engine::TextOf(exception)] { SendReport(failure); });
+    logoSplash->BootError([this, failure = TextOf(exception)] { SendReport(failure); });
 }
 
 void BaseTemplateInitialiser::SendReport(const std::string& failure) const {
     const std::string& address = m_configuration->supportEmail;
-    const std::string subject = "Crash report for " + Engine::Current().GetDevice().productName + " on " +
-                                Engine::NameOf(Corvane::ApplicationHelper::CurrentPlatform()) + " (v" +
-                                Corvane::ApplicationHelper::BundleVersion() + ")";
-    Corvane::DebugLogging::Log<BaseTemplateInitialiser>("OnSend: address: " + address +
-                                                        ": subject: " + subject + ": body: " + failure);
-    Corvane::EmailHelper::SendEmail(address, subject, failure);
+    const std::string subject = "Crash report for " + Current().GetDevice().productName + " on " +
+                                NameOf(ApplicationHelper::CurrentPlatform()) + " (v" +
+                                ApplicationHelper::BundleVersion() + ")";
+    DebugLogging::Log<BaseTemplateInitialiser>("OnSend: address: " + address + ": subject: " + subject +
+                                               ": body: " + failure);
+    EmailHelper::SendEmail(address, subject, failure);
 }
 
 // ---- Starting anew
 
 void BaseTemplateInitialiser::Restart() {
-    Engine::Current().GetStore().Flush();
+    Current().GetStore().Flush();
     GetSceneManager()->LoadScene("Restart");
 }
 

@@ -15,7 +15,7 @@ namespace Template {
 
 // Starts a game of the template: fixes the order in which its services come up, and leads to them for as long
 // as the game runs.
-class BaseTemplateInitialiser : public Corvane::SceneInitialiser {
+class BaseTemplateInitialiser : public SceneInitialiser {
 public:
     static constexpr std::string_view InitialiserLaunchedKey = "BaseTemplateInitialiser_Launched";
     static constexpr std::string_view InitialiserFirstLaunchTimeKey =
@@ -23,11 +23,11 @@ public:
 
     MetaDataStorageTemplate* TemplateMetaData() const { return templateMetaData.Get(); }
     TemplateSaveGameManager* GetTemplateSaveGameManager() const { return m_saveGameManager.Get(); }
-    Corvane::SaveGameManager* GetSaveGameManager() const override;
-    Corvane::CacheManager* GetCacheManager() const { return m_cacheManager.Get(); }
-    Corvane::TemplateDataManager* DataManager() const { return m_dataManager.Get(); }
-    Corvane::ScreenCaptureManager* GetScreenCaptureManager() const { return m_screenCaptureManager.Get(); }
-    const Engine::Ref<RuntimeConfiguration>& GetRuntimeConfiguration() const { return m_configuration; }
+    SaveGameManager* GetSaveGameManager() const override;
+    CacheManager* GetCacheManager() const { return m_cacheManager.Get(); }
+    TemplateDataManager* DataManager() const { return m_dataManager.Get(); }
+    ScreenCaptureManager* GetScreenCaptureManager() const { return m_screenCaptureManager.Get(); }
+    const Ref<RuntimeConfiguration>& GetRuntimeConfiguration() const { return m_configuration; }
 
     bool FirstSession() const { return m_isFirstSession; }  // of this player
     // Seconds since 1970 by the local wall clock, as if that were universal time.
@@ -53,13 +53,13 @@ private:
     void CheckFirstSession();
     void SendReport(const std::string& failure) const;
 
-    Engine::Ref<MetaDataStorageTemplate> templateMetaData;
-    Engine::Ref<RuntimeConfiguration> m_configuration;
-    Engine::BackRef<TemplateSaveGameManager> m_saveGameManager;
-    Engine::BackRef<Corvane::CacheManager> m_cacheManager;
-    Engine::BackRef<Corvane::TemplateDataManager> m_dataManager;
-    Engine::BackRef<Corvane::ScreenCaptureManager> m_screenCaptureManager;
-    Engine::Ref<LogoSplash> logoSplash;  // none once the game is ready
+    Ref<MetaDataStorageTemplate> templateMetaData;
+    Ref<RuntimeConfiguration> m_configuration;
+    BackRef<TemplateSaveGameManager> m_saveGameManager;
+    BackRef<CacheManager> m_cacheManager;
+    BackRef<TemplateDataManager> m_dataManager;
+    BackRef<ScreenCaptureManager> m_screenCaptureManager;
+    Ref<LogoSplash> logoSplash;  // none once the game is ready
     bool m_isFirstSession = false;
 };
 

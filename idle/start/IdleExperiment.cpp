@@ -23,12 +23,12 @@ IdleExperiment IdleExperiment::Control(std::string name) {
 
 void IdleExperiment::Repair() {
     if (!repaired && modeString.empty())
-        modeString = Engine::NameOf(legacyMode);
+        modeString = NameOf(legacyMode);
     repaired = true;
-    const auto parsed = Engine::ValueOf<Game::ExperimentMode>(modeString);
+    const auto parsed = ValueOf<Game::ExperimentMode>(modeString);
     EnumValid = parsed.has_value();
     mode = parsed.value_or(Game::ExperimentMode{});
-    hash = EnumValid ? HashOf(Engine::NameOf(mode)) : "";
+    hash = EnumValid ? HashOf(NameOf(mode)) : "";
 }
 
 std::optional<std::string> IdleExperiment::ModeName() const {

@@ -10,10 +10,10 @@ namespace Template {
 
 // A variant of the balancing data. A control has a name and no mode.
 struct IdleExperiment {
-    std::string modeString;                                 // the name of its mode
-    Game::ExperimentMode legacyMode{};                      // the same in older files
-    bool repaired = false;                                  // the older form has been taken over
-    Engine::Ref<Corvane::MetaDataStorage> metaDataStorage;  // none: the default data
+    std::string modeString;                // the name of its mode
+    Game::ExperimentMode legacyMode{};     // the same in older files
+    bool repaired = false;                 // the older form has been taken over
+    Ref<MetaDataStorage> metaDataStorage;  // none: the default data
     RECORD(modeString, legacyMode, repaired, metaDataStorage)
 
     bool Default = false;  // a control

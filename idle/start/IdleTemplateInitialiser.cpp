@@ -15,10 +15,10 @@ void IdleTemplateInitialiser::OnInitialise() {
 }
 
 // Some rows change what they hold, and what was loaded must not.
-Engine::Ref<Corvane::MetaDataStorage> IdleTemplateInitialiser::CopyOfBalancing(const Experiment& experiment) {
+Ref<MetaDataStorage> IdleTemplateInitialiser::CopyOfBalancing(const Experiment& experiment) {
     const auto& original =
         experiment.metaDataStorage ? experiment.metaDataStorage : embeddedData->defaultMetaData;
-    Corvane::MetaDataStorage& copy = Engine::Copy(*original, &Holder());
+    MetaDataStorage& copy = Copy(*original, &GetSceneObject());
     copy.SetAsset(original->GetAsset().Clone());
     return copy;
 }
@@ -68,11 +68,11 @@ const IdleExperiment& IdleTemplateInitialiser::CurrentExperiment() {
 }
 
 const IdleExperiment& IdleTemplateInitialiser::SelectExperiment() {
-    if (Corvane::Locale::Language() != "en")
+    if (Locale::Language() != "en")
         return DefaultExperiment();
     const int others = (static_cast<int>(ExperimentList().size()) - 1) * ExperimentPercentage();
     const int all = std::max(100, others);
-    int draw = Engine::Current().GetRandom().Range(0, all);
+    int draw = Current().GetRandom().Range(0, all);
     int share = all - others;
     for (const Experiment& experiment : experimentList) {
         if (draw < share)
@@ -88,11 +88,11 @@ const IdleExperiment& IdleTemplateInitialiser::SelectExperiment() {
 Game::ExperimentMode IdleTemplateInitialiser::DebugExperiment() const {
     const std::string stored =
         GetTemplateSaveGameManager()->GetString(TemplateInitialiserDebugExperimentKey, "");
-    return Engine::ValueOf<Game::ExperimentMode>(stored).value_or(Game::ExperimentMode{-1});
+    return ValueOf<Game::ExperimentMode>(stored).value_or(Game::ExperimentMode{-1});
 }
 
 void IdleTemplateInitialiser::SetDebugExperiment(Game::ExperimentMode mode) {
-    GetTemplateSaveGameManager()->SetString(TemplateInitialiserDebugExperimentKey, Engine::NameOf(mode));
+    GetTemplateSaveGameManager()->SetString(TemplateInitialiserDebugExperimentKey, NameOf(mode));
     GetTemplateSaveGameManager()->Save();
 }
 
@@ -105,7 +105,7 @@ std::string IdleTemplateInitialiser::DebugExperimentName() {
     if (store.HasKey(TemplateInitialiserDebugExperimentKey))
         return store.GetString(TemplateInitialiserDebugExperimentKey);
     const auto mode = embeddedData->DebugExperimentMode();
-    return mode ? Engine::NameOf(*mode) : *DefaultExperiment().ModeName();
+    return mode ? NameOf(*mode) : *DefaultExperiment().ModeName();
 }
 
 }  // namespace Template

@@ -40,7 +40,7 @@ public:
     std::string DebugExperimentName();  // without one the author's, else the default experiment's
 
     // The session's own copy of the balancing data.
-    Corvane::MetaDataStorage* GetMetaDataStorage() const { return m_metaDataStorage.Get(); }
+    MetaDataStorage* GetMetaDataStorage() const { return m_metaDataStorage.Get(); }
 
     void OnInitialise() override;
 
@@ -51,11 +51,11 @@ private:
     FIELDS(BaseTemplateInitialiser, embeddedData)
 
     const Experiment& ExperimentNamed(std::string_view modeName);
-    Engine::Ref<Corvane::MetaDataStorage> CopyOfBalancing(const Experiment& experiment);
+    Ref<MetaDataStorage> CopyOfBalancing(const Experiment& experiment);
 
-    Engine::Ref<IdleTemplateInitialiserData> embeddedData;
+    Ref<IdleTemplateInitialiserData> embeddedData;
     std::vector<Experiment> experimentList;
-    Engine::Ref<Corvane::MetaDataStorage> m_metaDataStorage;
+    Ref<MetaDataStorage> m_metaDataStorage;
 };
 
 }  // namespace Template

@@ -9,13 +9,13 @@
 namespace Template {
 
 // Which experiments there are, and who takes part in them.
-class IdleTemplateInitialiserData : public Corvane::EngineAssetObject {
+class IdleTemplateInitialiserData : public EngineAssetObject {
 public:
     enum class OperationMode { AndroidOnly, IosOnly, Both };
     NESTED_ENUMERATION(OperationMode, AndroidOnly, IosOnly, Both)
 
     OperationMode operationMode = OperationMode::AndroidOnly;  // the desktop counts as the first
-    Engine::Ref<Corvane::MetaDataStorage> defaultMetaData;
+    Ref<MetaDataStorage> defaultMetaData;
     bool forceExperimentOnNewPlayers = false;
     Game::ExperimentMode modeToForce{};
     int individualPercentage = 5;  // of every experiment but the first

@@ -11,11 +11,10 @@
 namespace Template {
 
 // In a language without a translation what the author wrote stays.
-void LogoSplash::Translate(const Engine::Ref<Engine::Label>& label,
-                           const std::vector<Translation>& translations) {
-    const std::string language = Corvane::Locale::Language();
+void LogoSplash::Translate(const Ref<Label>& label, const std::vector<Translation>& translations) {
+    const std::string language = Locale::Language();
     const auto found = std::ranges::find_if(translations, [&](const Translation& translation) {
-        return Engine::LowerAscii(translation.language) == language;
+        return LowerAscii(translation.language) == language;
     });
     if (label && found != translations.end())
         label->SetText(found->text);

@@ -15,7 +15,7 @@ namespace Template {
 
 // Covers the screen until the game is ready, and tells when it cannot start. It is there before any texts are
 // loaded, so it brings its own.
-class LogoSplash : public Corvane::EngineBehaviour {
+class LogoSplash : public EngineBehaviour {
 public:
     struct Translation {
         std::string language;  // "en"
@@ -32,14 +32,13 @@ protected:
 private:
     FIELDS(EngineBehaviour, loadingText, versionText, loadingTextLocalisation, bootError, bootErrorButton,
            bootErrorText, bootErrorButtonText, bootErrorLocalisation, bootErrorButtonLocalisation)
-    static void Translate(const Engine::Ref<Engine::Label>& label,
-                          const std::vector<Translation>& translations);
+    static void Translate(const Ref<Label>& label, const std::vector<Translation>& translations);
 
-    Engine::Ref<Engine::Label> loadingText, versionText;
+    Ref<Label> loadingText, versionText;
     std::vector<Translation> loadingTextLocalisation;
-    Engine::Ref<Engine::SceneObject> bootError;
-    Engine::Ref<Engine::Button> bootErrorButton;
-    Engine::Ref<Engine::Label> bootErrorText, bootErrorButtonText;
+    Ref<SceneObject> bootError;
+    Ref<Button> bootErrorButton;
+    Ref<Label> bootErrorText, bootErrorButtonText;
     std::vector<Translation> bootErrorLocalisation, bootErrorButtonLocalisation;
 };
 

@@ -7,7 +7,7 @@ namespace Template {
 
 void PlatformSplashSelector::Created() {
     EngineBehaviour::Created();
-    const auto platform = Corvane::ApplicationHelper::CurrentPlatform();
+    const auto platform = ApplicationHelper::CurrentPlatform();
     bool isFound = false;
     for (const PlatformSplashObjectLink& link : platformSplashObjectLinks) {
         if (link.runtimePlatform == platform)

@@ -8,12 +8,11 @@
 namespace Template {
 
 // Leaves the splash of this platform on the screen, or the default one when it has none.
-class PlatformSplashSelector : public Corvane::EngineBehaviour {
+class PlatformSplashSelector : public EngineBehaviour {
 public:
     struct PlatformSplashObjectLink {
-        Corvane::ApplicationConfiguration::Platform runtimePlatform =
-            Corvane::ApplicationConfiguration::Platform::Android;
-        Engine::Ref<Engine::SceneObject> splashObject;
+        ApplicationConfiguration::Platform runtimePlatform = ApplicationConfiguration::Platform::Android;
+        Ref<SceneObject> splashObject;
         RECORD(runtimePlatform, splashObject)
     };
 
@@ -24,7 +23,7 @@ private:
     FIELDS(EngineBehaviour, platformSplashObjectLinks, defaultSplashObject)
 
     std::vector<PlatformSplashObjectLink> platformSplashObjectLinks;
-    Engine::Ref<Engine::SceneObject> defaultSplashObject;
+    Ref<SceneObject> defaultSplashObject;
 };
 
 }  // namespace Template

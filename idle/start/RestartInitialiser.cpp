@@ -9,7 +9,7 @@ void RestartInitialiser::OnInitialise() {
     m_saveGameManager = AcquireManager<TemplateSaveGameManager>();
 }
 
-Corvane::SaveGameManager* RestartInitialiser::GetSaveGameManager() const {
+SaveGameManager* RestartInitialiser::GetSaveGameManager() const {
     return m_saveGameManager.Get();
 }
 

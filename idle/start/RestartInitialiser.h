@@ -6,10 +6,10 @@
 namespace Template {
 
 // The way back to the first scene. Only what it acquires lives through a restart; everything else is new.
-class RestartInitialiser : public Corvane::SceneInitialiser {
+class RestartInitialiser : public SceneInitialiser {
 public:
     TemplateSaveGameManager* GetTemplateSaveGameManager() const { return m_saveGameManager.Get(); }
-    Corvane::SaveGameManager* GetSaveGameManager() const override;
+    SaveGameManager* GetSaveGameManager() const override;
 
     void OnInitialise() override;
 
@@ -19,7 +19,7 @@ protected:
 private:
     FIELDS(SceneInitialiser)
 
-    Engine::BackRef<TemplateSaveGameManager> m_saveGameManager;
+    BackRef<TemplateSaveGameManager> m_saveGameManager;
 };
 
 }  // namespace Template

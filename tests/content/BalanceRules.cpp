@@ -163,7 +163,7 @@ private:
             const std::string& name = row->itemName;
             Require(name.starts_with("item_") && name == Engine::LowerAscii(name), *row,
                     "an item's name begins with item_, in small letters");
-            Require(row->partItem && row->partItem->Holder().ObjectName() == name, *row,
+            Require(row->partItem && row->partItem->GetSceneObject().ObjectName() == name, *row,
                     "an item's template has its name");
             Require(row->partItem && row->partItem->icon, *row, "an item has an icon");
             if (const auto* raw = dynamic_cast<Game::RawMaterialObject*>(row->partItem.Get())) {
@@ -214,7 +214,7 @@ private:
             Require(raw <= rawPlaces && parts <= partPlaces, *row,
                     "the ingredients of a recipe fit into the first stores");
             if (ingredients.size() == 1)
-                alone.insert(ingredients.front().item->Holder().ObjectName());
+                alone.insert(ingredients.front().item->GetSceneObject().ObjectName());
             workshops.insert(row->workshop);
             if (row->isDefaultUnlock && row->unlockCost == 0.0)
                 withDefault.insert(row->workshop);

@@ -14,14 +14,14 @@ TEST(SampleScene, ShowsALivingYard) {
     Harness::TestGame game("sample");
     ASSERT_TRUE(game.Until(1s, [&] { return game.Runtime().GetScenes().Find("sample") != nullptr; }));
     const SceneObject& load = game.Find("sample", "Crane/Top/Trolley/Hook/Load");
-    const Vector3 before = load.Place().Position();
+    const Vector3 before = load.GetTransform().Position();
     game.Run(3s);
-    EXPECT_GT(glm::distance(load.Place().Position(), before), 1.0f);
+    EXPECT_GT(glm::distance(load.GetTransform().Position(), before), 1.0f);
 
     game.Find("sample", "Interface").SetActive(false);  // it stands before the yard
     const Picture picture = game.Runtime().GetDrawing().Capture();
     const Vector3 shirt =
-        Camera::Main()->WorldToScreen(game.Find("sample", "Worker/Body/Shirt").Place().Position());
+        Camera::Main()->WorldToScreen(game.Find("sample", "Worker/Body/Shirt").GetTransform().Position());
     const Colour8 seen = picture.At(static_cast<int>(shirt.x), static_cast<int>(shirt.y) + 8);
     EXPECT_GT(seen.r, 180);
     EXPECT_LT(seen.b, 100);

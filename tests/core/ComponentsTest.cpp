@@ -23,7 +23,7 @@ protected:
     Engine::BoxCollider& Box(const Vector3& at, const Vector3& size, float yaw = 0.0f) {
         auto& box = Engine::CreateObject("Box").Add<Engine::BoxCollider>();
         box.SetBox(Vector3(0.0f), size);
-        box.Place().SetPose(at, Engine::FromEuler({0.0f, yaw, 0.0f}));
+        box.GetTransform().SetPose(at, Engine::FromEuler({0.0f, yaw, 0.0f}));
         return box;
     }
 };
@@ -69,7 +69,7 @@ TEST_F(ComponentsTest, AClipTellsTheWayOfItsObject) {
     EXPECT_NEAR(way.Length(), 4.0f, 1e-4f);
     EXPECT_NEAR(way.Nodes()[1].Value.x, 1.0f, 1e-4f);
     AnimationHelper::SampleAnimationTime(player, "drive", 0.5f);
-    EXPECT_NEAR(player.Place().Position().x, 1.0f, 1e-4f);
+    EXPECT_NEAR(player.GetTransform().Position().x, 1.0f, 1e-4f);
     EXPECT_FALSE(player.IsPlaying());
     EXPECT_THROW(AnimationHelper::SampleAnimationTime(player, "fly", 0.5f), Engine::ArgumentError);
 }

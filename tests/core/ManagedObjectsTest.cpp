@@ -129,12 +129,12 @@ TEST_F(ManagedObjectsTest, AComponentLeavesItsManagerWithItsObject) {
     Ramp& kept = Engine::CreateObject("Kept ramp").Add<Ramp>();
     garage->RegisterManagedBehaviour(&lost);
     garage->RegisterManagedBehaviour(&kept);
-    Engine::Destroy(&lost.Holder());
+    Engine::Destroy(&lost.GetSceneObject());
     Step();
     EXPECT_EQ(Told(), (Heard{"ramp ends"}));
     EXPECT_EQ(garage->GetManagedObjects<Ramp>(), (std::vector<Ramp*>{&kept}));
 
-    Engine::SceneObject& object = kept.Holder();
+    Engine::SceneObject& object = kept.GetSceneObject();
     garage->ReleaseManagedObject(kept);
     Step();
     EXPECT_EQ(Told(), (Heard{"ramp ends"}));

@@ -108,7 +108,7 @@ TEST_F(FrameTest, WhatAHookDestroysOrSwitchesOffIsNotCalledAnyMore) {
     Witness& third = Make("third");
     Step();
     first.then["frame"] = [&] {
-        DestroyNow(&second.Holder());
+        DestroyNow(&second.GetSceneObject());
         third.Turn(false);
     };
     EXPECT_EQ(Step(0.0), (Heard{"first frame", "second off", "second destroyed", "third off", "first late"}));
@@ -122,11 +122,11 @@ TEST_F(FrameTest, AnExceptionStopsOnlyTheHookThatThrewIt) {
         bad.then[hook] = [hook] { throw InvalidOperation("thrown on purpose from " + hook); };
     }
     Make("good");
-    bad.Holder().SetActive(true);
+    bad.GetSceneObject().SetActive(true);
     Step();
     game.Pause(true);
     game.Pause(false);
-    Destroy(&bad.Holder());
+    Destroy(&bad.GetSceneObject());
     Step();
     EXPECT_EQ(Step(), (Heard{"good physics", "good frame", "good late"}));
 }
@@ -166,8 +166,8 @@ TEST_F(FrameTest, ASceneCanBeReadUntilTheFrameAfterItsUnload) {
 TEST_F(FrameTest, AtQuitEverybodyHearsItBeforeAnythingEnds) {
     Witness& yard = Make("yard");
     Witness& kept = Make("kept");
-    game.GetScenes().Keep(kept.Holder());
-    kept.then["destroyed"] = [&] { EXPECT_EQ(yard.Holder().Name(), "yard"); };
+    game.GetScenes().Keep(kept.GetSceneObject());
+    kept.then["destroyed"] = [&] { EXPECT_EQ(yard.GetSceneObject().Name(), "yard"); };
     Step();
     heard.clear();
     game.Quit();
@@ -192,7 +192,7 @@ TEST_F(FrameTest, AnEventCallsWhoeverWasThereWhenItWasRaised) {
     paid.Add(listener, closure("listener"));
     paid(1);
     EXPECT_EQ(got, (Heard{"first1", "second1", "listener1"}));
-    DestroyNow(&listener.Holder());
+    DestroyNow(&listener.GetSceneObject());
     got.clear();
     paid(2);
     EXPECT_EQ(got, (Heard{"first2", "new2"}));

@@ -39,9 +39,9 @@ private:
 // Clears away what it stands on, as somebody does who has made it himself.
 class Sweeper : public Component {
 protected:
-    void TurnedOff() override { CreateObject("Dust", &Holder()).Add<Recorder>().name = "Dust"; }
+    void TurnedOff() override { CreateObject("Dust", &GetSceneObject()).Add<Recorder>().name = "Dust"; }
     void Destroyed() override {
-        for (SceneObject* child : Holder().Children())
+        for (SceneObject* child : GetSceneObject().Children())
             Destroy(child);
         Destroy(this);
     }
@@ -89,10 +89,10 @@ using Heard = std::vector<std::string>;
 
 TEST_F(ObjectsTest, HooksComeInOrder) {
     Recorder& crane = Make("crane");
-    Recorder& hook = Make("hook", &crane.Holder());
-    hook.Holder().SetActive(true);
+    Recorder& hook = Make("hook", &crane.GetSceneObject());
+    hook.GetSceneObject().SetActive(true);
     EXPECT_EQ(heard, Heard{});
-    crane.Holder().SetActive(true);
+    crane.GetSceneObject().SetActive(true);
     EXPECT_EQ(heard, (Heard{"crane created", "hook created", "crane on", "hook on"}));
 
     heard.clear();
@@ -107,7 +107,7 @@ TEST_F(ObjectsTest, HooksComeInOrder) {
 
     heard.clear();
     const Ref<Recorder> held = hook;
-    Destroy(&crane.Holder());
+    Destroy(&crane.GetSceneObject());
     EXPECT_TRUE(held);
     game.Step();
     EXPECT_EQ(heard, (Heard{"hook frame", "hook late", "hook off", "crane destroyed", "hook destroyed"}));
@@ -119,7 +119,7 @@ TEST_F(ObjectsTest, HooksComeInOrder) {
 TEST_F(ObjectsTest, ALastHookMayDestroyWhatGoesWithIt) {
     SceneObject& object = CreateObject("Shed");
     object.Add<Sweeper>();
-    Make("Broom", &object).Holder().SetActive(true);
+    Make("Broom", &object).GetSceneObject().SetActive(true);
     Destroy(&object);
     game.Step();
     game.Step();
@@ -129,7 +129,7 @@ TEST_F(ObjectsTest, ALastHookMayDestroyWhatGoesWithIt) {
 
 TEST_F(ObjectsTest, ACopyPointsIntoItself) {
     Recorder& crane = Make("crane");
-    Recorder& hook = Make("hook", &crane.Holder());
+    Recorder& hook = Make("hook", &crane.GetSceneObject());
     Recorder& car = Make("car");
     crane.other = hook;
     hook.other = car;
@@ -140,7 +140,7 @@ TEST_F(ObjectsTest, ACopyPointsIntoItself) {
     EXPECT_EQ(copy.other->name, "hook");
     EXPECT_EQ(copy.other->other, &car);
     EXPECT_EQ(copy.other->notNamed, 0);
-    EXPECT_EQ(copy.Holder().Name(), "crane(Clone)");
+    EXPECT_EQ(copy.GetSceneObject().Name(), "crane(Clone)");
 }
 
 TEST_F(ObjectsTest, AnAssetGoesWithItsLastReference) {
@@ -179,7 +179,7 @@ Routine CountTwice(Ref<Recorder> recorder) {
 
 TEST_F(ObjectsTest, RoutinesStepOnceAFrame) {
     Recorder& crane = Make("crane");
-    crane.Holder().SetActive(true);
+    crane.GetSceneObject().SetActive(true);
     crane.Turn(false);
     heard.clear();
     const RoutineHandle running = crane.StartRoutine(CountTwice(crane));

@@ -31,7 +31,7 @@ protected:
             const std::function<void(T&)>& author = {}) {
         SceneObject& object = CreateObject(name);
         object.SetActive(false);
-        object.Place().SetPosition(position);
+        object.GetTransform().SetPosition(position);
         T& component = object.Add<T>();
         if (author)
             author(component);

@@ -90,9 +90,10 @@ TEST(Start, AFailureCanBeReported) {
     bool isReported = false;
     splash.BootError([&] { isReported = true; });
     game.Step();
-    const Engine::SceneObject& button = *splash.Holder().Find("BootError/Button");
+    const Engine::SceneObject& button = *splash.GetSceneObject().Find("BootError/Button");
     EXPECT_EQ(button.Find("Text")->Get<Engine::Label>()->Text(), "Envoyer un rapport");
-    const Engine::Vector2 middle(button.Place().Position().x, button.Place().Position().y + 10.0f);
+    const Engine::Vector2 middle(button.GetTransform().Position().x,
+                                 button.GetTransform().Position().y + 10.0f);
     game.Runtime().GetInput().Press(middle);
     game.Runtime().GetInput().Release(middle);
     game.Run(1s);

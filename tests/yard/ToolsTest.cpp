@@ -64,14 +64,14 @@ TEST(Tools, ListsAndChildren) {
     Engine::SceneObject& parent = Engine::CreateObject("Shelf");
     Engine::SceneObject& kept = Engine::CreateObject("Kept", &parent);
     Engine::CreateObject("Gone", &parent);
-    Tools::DestroyChildren(parent.Place(), nullptr);
+    Tools::DestroyChildren(parent.GetTransform(), nullptr);
     game.Step();
     EXPECT_EQ(parent.Children().size(), 2u);
     const std::vector<Engine::SceneObject*> exceptions{&kept};
-    Tools::DestroyChildren(parent.Place(), &exceptions);
+    Tools::DestroyChildren(parent.GetTransform(), &exceptions);
     game.Step();
     EXPECT_EQ(parent.Children(), exceptions);
-    Tools::DestroyChildren(parent.Place());
+    Tools::DestroyChildren(parent.GetTransform());
     game.Step();
     EXPECT_TRUE(parent.Children().empty());
 }

@@ -49,7 +49,7 @@ TEST_F(TweenerTest, EachModeEndsInItsWay) {
         EXPECT_EQ(told, one.told) << Engine::NameOf(one.mode);
         EXPECT_EQ(tweener.GetState(), one.state) << Engine::NameOf(one.mode);
         EXPECT_NEAR(tweener.Factor(), one.factor, 0.2f) << Engine::NameOf(one.mode);
-        Engine::Destroy(&tweener.Holder());
+        Engine::Destroy(&tweener.GetSceneObject());
     }
 }
 
@@ -68,7 +68,7 @@ TEST(RadialLayout, TurnsItsActiveChildrenByEqualSteps) {
     game.Step();
     auto& group = Engine::CreateRectObject("Dial").Add<Game::RadialLayoutGroup>();
     for (int child = 0; child < 4; ++child)
-        Engine::CreateRectObject("Spoke", &group.Holder());
+        Engine::CreateRectObject("Spoke", &group.GetSceneObject());
     struct Case {
         float angle;
         int active;
@@ -76,7 +76,7 @@ TEST(RadialLayout, TurnsItsActiveChildrenByEqualSteps) {
     };
     for (const Case& one : {Case{360.0f, 4, {0, 270, 180, 90}}, Case{180.0f, 3, {0, 270, 180}}}) {
         group.angle = one.angle;
-        group.GetChild(3).Holder().SetActive(one.active == 4);
+        group.GetChild(3).GetSceneObject().SetActive(one.active == 4);
         group.Calculate();
         for (std::size_t child = 0; child < one.turns.size(); ++child)
             EXPECT_NEAR(group.GetChild(static_cast<int>(child)).LocalEuler().z, one.turns[child], 0.01f);

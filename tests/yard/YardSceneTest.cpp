@@ -28,7 +28,7 @@ struct YardScene : testing::Test {
         game.Step();
     }
     SceneObject& Find(const std::string& path) { return game.Find("yard", path); }
-    Vector3 PlaceOf(const std::string& path) { return Find(path).Place().Position(); }
+    Vector3 PlaceOf(const std::string& path) { return Find(path).GetTransform().Position(); }
 
     // How near to a place an agent's way leads.
     static float Miss(Agent& agent, const Vector3& place) {
@@ -37,7 +37,7 @@ struct YardScene : testing::Test {
     }
     // What the player taps there, seen as the yard's camera sees it from so far away.
     SceneObject* Tapped(const Vector3& place, float distance) {
-        const Vector3 view = Find("CameraRig/VCam").Place().Forward();
+        const Vector3 view = Find("CameraRig/VCam").GetTransform().Forward();
         const auto hit = game.Runtime().GetPhysics().Cast({place - view * distance, view}, tappable);
         return hit ? hit->object->Parent() : nullptr;
     }
@@ -48,7 +48,7 @@ struct YardScene : testing::Test {
     void Drive(Agent& agent, const Vector3& place) {
         EXPECT_LT(Miss(agent, place), 0.2f);
         EXPECT_TRUE(game.Until(60s, [&] { return agent.HasArrived(0.01f); })) << agent.ObjectName();
-        EXPECT_LT(glm::distance(agent.Place().Position(), place), 0.25f) << agent.ObjectName();
+        EXPECT_LT(glm::distance(agent.GetTransform().Position(), place), 0.25f) << agent.ObjectName();
     }
 
     const Engine::LayerMask tappable{1u << Engine::LayerOf("Tap") | 1u << Engine::LayerOf("Car")};
@@ -73,7 +73,7 @@ private:
 
 TEST_F(YardScene, TheTruckReachesEveryLotAndComesHome) {
     Agent& truck = *Find("Machines/PickupTruck").Get<Agent>();
-    const Vector3 home = truck.Place().Position();
+    const Vector3 home = truck.GetTransform().Position();
     for (int lot = 0; lot < 9; ++lot) {
         for (const char* node : {"Before", "Here", "After"})
             Drive(truck, PlaceOf("Stations/CarPark/Lot" + std::to_string(lot) + "/Path/" + node));
@@ -102,7 +102,7 @@ TEST_F(YardScene, EveryWorkerReachesHisPlaces) {
             EXPECT_LT(Miss(agent, PlaceOf("Stations/" + place)), 0.2f) << worker->Name() << " to " << place;
     }
     Agent& glass = *Find("Workers/Glass worker 2").Get<Agent>();
-    const Vector3 home = glass.Place().Position();
+    const Vector3 home = glass.GetTransform().Position();
     Drive(glass, PlaceOf("Stations/Breaker3"));
     Drive(glass, PlaceOf("Stations/RawPoint"));
     Drive(glass, home);
@@ -121,14 +121,14 @@ TEST_F(YardScene, TheCompactorTellsItsStepsInOrder) {
     const Recorder& recorder = compactor.Add<Recorder>();
     compactor.Get<Engine::Animator>()->SetTrigger("Crush");
     game.Run(1700ms);
-    EXPECT_NEAR(compactor.Find("Press")->Place().LocalPosition().y, 0.9f, 0.01f);
+    EXPECT_NEAR(compactor.Find("Press")->GetTransform().LocalPosition().y, 0.9f, 0.01f);
     game.Run(3s);
     EXPECT_EQ(recorder.heard, "swap coins out done");
-    EXPECT_NEAR(compactor.Find("Press")->Place().LocalPosition().y, 3.4f, 0.01f);
+    EXPECT_NEAR(compactor.Find("Press")->GetTransform().LocalPosition().y, 3.4f, 0.01f);
 }
 
 TEST_F(YardScene, WorkersBreathe) {
-    const Engine::Transform& body = Find("Workers/Rubber worker 1/Body").Place();
+    const Engine::Transform& body = Find("Workers/Rubber worker 1/Body").GetTransform();
     const float before = body.Position().y;
     game.Run(1s);
     EXPECT_NE(body.Position().y, before);
@@ -142,7 +142,7 @@ TEST_F(YardScene, TapsReachWhatOneSees) {
             if (!seen)
                 continue;
             for (const float distance : {20.0f, 42.0f, 60.0f}) {
-                EXPECT_EQ(Tapped(seen->Place().Position(), distance), station)
+                EXPECT_EQ(Tapped(seen->GetTransform().Position(), distance), station)
                     << station->Name() << "/" << part;
             }
         }

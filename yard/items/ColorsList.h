@@ -7,9 +7,9 @@
 namespace Game {
 
 // A palette.
-class ColorsList : public Corvane::EngineAssetObject {
+class ColorsList : public EngineAssetObject {
 public:
-    std::vector<Engine::Colour> colors;
+    std::vector<Colour> colors;
 
 private:
     FIELDS(EngineAssetObject, colors)

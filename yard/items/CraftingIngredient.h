@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/classes/Fields.h"
 
 namespace Game {
@@ -8,7 +9,7 @@ class PartData;
 
 // So many of one item.
 struct CraftingIngredient {
-    Engine::Ref<PartData> item;  // the item's template
+    Ref<PartData> item;  // the item's template
     int qty = 0;
     RECORD(item, qty)
 };

@@ -12,7 +12,7 @@ void PartData::Frame() {
     if (m_Collider)
         m_Collider->Turn(!asleep);
     if (asleep) {
-        m_WakeTimer += Engine::Current().GetClock().DeltaTime();
+        m_WakeTimer += Current().GetClock().DeltaTime();
     } else {
         m_Awake = true;
     }

@@ -10,10 +10,10 @@ class Sprite;
 namespace Game {
 
 // An item: a unit of material or a crafted part. The name of its object says which one it is.
-class PartData : public Corvane::EngineBehaviour {
+class PartData : public EngineBehaviour {
 public:
-    Engine::Ref<Engine::Sprite> icon;
-    Engine::Colour mainColor, iconBackgroundColor, progressColor;
+    Ref<Sprite> icon;
+    Colour mainColor, iconBackgroundColor, progressColor;
 
 protected:
     void Frame() override;
@@ -22,7 +22,7 @@ private:
     FIELDS(EngineBehaviour, icon, mainColor, iconBackgroundColor, progressColor, m_Collider, m_WakeTime)
 
     // A new item must not push away whoever carries it: its collider wakes up late.
-    Engine::Ref<Engine::Collider> m_Collider;
+    Ref<Collider> m_Collider;
     float m_WakeTime = 1.0f;
     float m_WakeTimer = 0.0f;
     bool m_Awake = false;

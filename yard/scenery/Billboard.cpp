@@ -7,13 +7,13 @@ namespace Game {
 
 void Billboard::Frame() {
     if (!m_Camera)
-        m_Camera = Engine::Camera::Main();
+        m_Camera = Camera::Main();
     if (!m_Camera)
         return;
-    const Engine::Vector3 way = m_Camera->Place().Position() - Place().Position();
-    const Engine::Vector3 angles = Engine::ToEuler(Engine::LookAlong(way)) + m_Offset;
+    const Vector3 way = m_Camera->GetTransform().Position() - GetTransform().Position();
+    const Vector3 angles = ToEuler(LookAlong(way)) + m_Offset;
     // There and back brings every angle into its usual range.
-    Place().SetEuler(Engine::ToEuler(Engine::FromEuler(angles)) * m_AxisMask);
+    GetTransform().SetEuler(ToEuler(FromEuler(angles)) * m_AxisMask);
 }
 
 }  // namespace Game

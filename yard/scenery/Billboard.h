@@ -9,16 +9,16 @@ class Camera;
 namespace Game {
 
 // Keeps its object turned towards the camera: a sign, an icon over a worker.
-class Billboard : public Corvane::EngineBehaviour {
+class Billboard : public EngineBehaviour {
 protected:
     void Frame() override;
 
 private:
     FIELDS(EngineBehaviour, m_Offset, m_AxisMask, m_Camera)
 
-    Engine::Vector3 m_Offset{0.0f};        // in degrees; (0, 180, 0) turns its back
-    Engine::Vector3 m_AxisMask{1.0f};      // 0 leaves an angle at zero
-    Engine::Ref<Engine::Camera> m_Camera;  // none: the main one, from the first frame on that has one
+    Vector3 m_Offset{0.0f};    // in degrees; (0, 180, 0) turns its back
+    Vector3 m_AxisMask{1.0f};  // 0 leaves an angle at zero
+    Ref<Camera> m_Camera;      // none: the main one, from the first frame on that has one
 };
 
 }  // namespace Game

@@ -5,7 +5,7 @@
 namespace Game {
 
 void Lifetime::End() {
-    Engine::Destroy(&Holder());
+    Destroy(&GetSceneObject());
 }
 
 }  // namespace Game

@@ -5,7 +5,7 @@
 namespace Game {
 
 // An effect that is over after so many seconds, and takes its object with it.
-class Lifetime : public Corvane::EngineBehaviour {
+class Lifetime : public EngineBehaviour {
 protected:
     void TurnedOn() override { CallLater("End", seconds); }
 

@@ -6,7 +6,7 @@
 namespace Game {
 
 // Starts the scrap yard.
-class GameIdleTemplateInitialiser : public Template::IdleTemplateInitialiser {
+class GameIdleTemplateInitialiser : public IdleTemplateInitialiser {
 public:
     using ExperimentMode = Game::ExperimentMode;
 

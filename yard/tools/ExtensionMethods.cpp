@@ -19,11 +19,8 @@
 namespace Game {
 namespace {
 
-using Engine::Colour;
-using Engine::Vector3;
-
-Engine::Random& Chance() {
-    return Engine::Current().GetRandom();
+Random& Chance() {
+    return Current().GetRandom();
 }
 
 float Sign(float value) {
@@ -55,13 +52,12 @@ Colour ColourOf(const Vector3& hsv) {
     return {part(5.0f), part(3.0f), part(1.0f), 1.0f};
 }
 
-void DestroyBelow(const Engine::Transform& transform, const std::vector<Engine::SceneObject*>* exceptions,
-                  bool onlyActive) {
+void DestroyBelow(const Transform& transform, const std::vector<SceneObject*>* exceptions, bool onlyActive) {
     if (!exceptions)
         return;
-    for (Engine::SceneObject* child : transform.Holder().Children()) {
+    for (SceneObject* child : transform.GetSceneObject().Children()) {
         if (!ExtensionMethods::Contains(*exceptions, child) && (!onlyActive || child->IsActiveInTree()))
-            Engine::Destroy(child);
+            Destroy(child);
     }
 }
 
@@ -71,7 +67,7 @@ void DestroyBelow(const Engine::Transform& transform, const std::vector<Engine::
 
 Vector3 ExtensionMethods::RoundTo(const Vector3& vector, float interval) {
     if (interval <= 0.0f)
-        throw Engine::ArgumentError("interval argument must be above 0");
+        throw ArgumentError("interval argument must be above 0");
     return glm::roundEven(vector / interval) * interval;
 }
 
@@ -98,12 +94,12 @@ Vector3 ExtensionMethods::Lerp3(const Vector3& vectorA, const Vector3& vectorB, 
     return glm::mix(vectorA, vectorB, glm::clamp(weights, 0.0f, 1.0f));
 }
 
-Vector3 ExtensionMethods::DotProduct(const Engine::Transform& operand, const Vector3& facing) {
+Vector3 ExtensionMethods::DotProduct(const Transform& operand, const Vector3& facing) {
     const auto side = [&](const Vector3& axis) { return Sign(std::nearbyint(glm::dot(facing, axis))); };
     return {side(operand.Right()), side(operand.Up()), side(operand.Forward())};
 }
 
-Vector3 ExtensionMethods::ToVector3(const Engine::Vector2Int& cell, int gridCols, int gridRows, float height,
+Vector3 ExtensionMethods::ToVector3(const Vector2Int& cell, int gridCols, int gridRows, float height,
                                     float halfUnit) {
     return {static_cast<float>(cell.x) - static_cast<float>(gridCols) * halfUnit - halfUnit, height,
             static_cast<float>(cell.y) - static_cast<float>(gridRows) * halfUnit - halfUnit};
@@ -123,9 +119,9 @@ Colour ExtensionMethods::Mix(const Colour& color, const std::vector<Colour>& ope
     return {sum.r / count, sum.g / count, sum.b / count, sum.a / count};
 }
 
-Engine::Ref<Engine::Texture> ExtensionMethods::ToTex(const Colour& color) {
-    const auto texture = Engine::CreateAsset<Engine::Texture>();
-    texture->SetPicture(Engine::Picture(2, 2, color));
+Ref<Texture> ExtensionMethods::ToTex(const Colour& color) {
+    const auto texture = CreateAsset<Texture>();
+    texture->SetPicture(Picture(2, 2, color));
     return texture;
 }
 
@@ -186,15 +182,15 @@ Colour ExtensionMethods::SetVal(const Colour& color, float val) {
 
 std::string ExtensionMethods::FirstUpper(std::string_view text) {
     if (text.empty())
-        throw Engine::ArgumentError("An empty text has no first character");
-    const std::string_view first = Engine::FirstCharacter(text);
-    return Engine::Culture::Invariant().Upper(first) + std::string(text.substr(first.size()));
+        throw ArgumentError("An empty text has no first character");
+    const std::string_view first = FirstCharacter(text);
+    return Culture::Invariant().Upper(first) + std::string(text.substr(first.size()));
 }
 
 std::string ExtensionMethods::Random(std::string_view text) {
-    for (std::size_t skip = Draw(Engine::CharacterCount(text)); skip > 0; --skip)
-        text.remove_prefix(Engine::FirstCharacter(text).size());
-    return std::string(Engine::FirstCharacter(text));
+    for (std::size_t skip = Draw(CharacterCount(text)); skip > 0; --skip)
+        text.remove_prefix(FirstCharacter(text).size());
+    return std::string(FirstCharacter(text));
 }
 
 float ExtensionMethods::Next(Engine::Random& prng, float minValue, float maxValue, int precision) {
@@ -204,51 +200,51 @@ float ExtensionMethods::Next(Engine::Random& prng, float minValue, float maxValu
            factor;
 }
 
-int ExtensionMethods::ToLayer(Engine::LayerMask layerMask) {
+int ExtensionMethods::ToLayer(LayerMask layerMask) {
     return std::bit_width(layerMask.bits) - 1;
 }
 
-void ExtensionMethods::SetLayer(Engine::SceneObject& parent, int layer, bool includeChildren) {
+void ExtensionMethods::SetLayer(SceneObject& parent, int layer, bool includeChildren) {
     parent.SetLayer(layer, includeChildren);
 }
 
 // ---- Objects and lists on the screen
 
-void ExtensionMethods::DestroyChildren(const Engine::Transform& transform) {
-    const std::vector<Engine::SceneObject*> none;
+void ExtensionMethods::DestroyChildren(const Transform& transform) {
+    const std::vector<SceneObject*> none;
     DestroyBelow(transform, &none, false);
 }
 
-void ExtensionMethods::DestroyChildren(const Engine::Transform& transform,
-                                       const std::vector<Engine::SceneObject*>* exceptions) {
+void ExtensionMethods::DestroyChildren(const Transform& transform,
+                                       const std::vector<SceneObject*>* exceptions) {
     DestroyBelow(transform, exceptions, false);
 }
 
-void ExtensionMethods::DestroyActiveChildren(const Engine::Transform& transform,
-                                             const std::vector<Engine::SceneObject*>* exceptions) {
+void ExtensionMethods::DestroyActiveChildren(const Transform& transform,
+                                             const std::vector<SceneObject*>* exceptions) {
     DestroyBelow(transform, exceptions, true);
 }
 
-Engine::Bounds ExtensionMethods::TotalBounds(const Engine::Collider& collider) {
+Bounds ExtensionMethods::TotalBounds(const Collider& collider) {
     Vector3 low = collider.WorldBounds().Low(), high = collider.WorldBounds().High();
-    for (const Engine::Collider* below : collider.Holder().AllBelow<Engine::Collider>()) {
+    for (const Collider* below : collider.GetSceneObject().AllBelow<Collider>()) {
         low = glm::min(low, below->WorldBounds().Low());
         high = glm::max(high, below->WorldBounds().High());
     }
     return {(low + high) / 2.0f, (high - low) / 2.0f};
 }
 
-void ExtensionMethods::SnapTo(const Engine::ScrollView& scrollRect, Engine::RectTransform& content,
-                              const Engine::RectTransform& target, float seekRange) {
-    Engine::Current().GetCanvases().LayOutAll();
-    const Engine::Transform& view = scrollRect.Place();
+void ExtensionMethods::SnapTo(const ScrollView& scrollRect, RectTransform& content,
+                              const RectTransform& target, float seekRange) {
+    Current().GetCanvases().LayOutAll();
+    const Transform& view = scrollRect.GetTransform();
     const float distance = view.ToLocal(content.Position()).y - view.ToLocal(target.Position()).y;
     if (glm::distance(content.AnchoredPosition(), {0.0f, distance - 50.0f}) > seekRange)
         content.SetAnchoredPosition({0.0f, distance - 100.0f});
 }
 
-void ExtensionMethods::SnapToTop(Engine::RectTransform& content) {
-    Engine::Current().GetCanvases().LayOutAll();
+void ExtensionMethods::SnapToTop(RectTransform& content) {
+    Current().GetCanvases().LayOutAll();
     content.SetAnchoredPosition({0.0f, 0.0f});
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Maths.h"
 #include "engine/classes/Enumeration.h"
 #include "engine/drawing/Texture.h"
@@ -34,9 +35,6 @@ ENUMERATION(ColorMode, Replace, Add, Subtract, Multiply, Divide, Hue, Saturation
 
 // Small operations that the whole yard uses. Random ones draw from the game's own source unless one is given.
 struct ExtensionMethods {
-    using Colour = Engine::Colour;
-    using Vector3 = Engine::Vector3;
-
     // ---- Vectors
 
     static Vector3 RoundTo(const Vector3& vector, float interval = 90.0f);  // halves go to the even multiple
@@ -50,9 +48,9 @@ struct ExtensionMethods {
     static Vector3 Random(const Vector3& vector, float min, float max);
     static Vector3 Lerp3(const Vector3& vectorA, const Vector3& vectorB, const Vector3& weights);
     // On which side of each axis of the operand it faces: -1, 0 or 1 for right, up and forward.
-    static Vector3 DotProduct(const Engine::Transform& operand, const Vector3& facing);
+    static Vector3 DotProduct(const Transform& operand, const Vector3& facing);
     // A cell of a grid as a place on the ground, with the grid's middle at the origin.
-    static Vector3 ToVector3(const Engine::Vector2Int& cell, int gridCols, int gridRows, float height,
+    static Vector3 ToVector3(const Vector2Int& cell, int gridCols, int gridRows, float height,
                              float halfUnit = 0.5f);
     static Vector3 ToVector3(const Vector3Int& vector) { return Vector3(vector); }
 
@@ -60,7 +58,7 @@ struct ExtensionMethods {
 
     static Colour ToAlpha(const Colour& color, float alpha = 0.5f);
     static Colour Mix(const Colour& color, const std::vector<Colour>& operands);  // the middle of all
-    static Engine::Ref<Engine::Texture> ToTex(const Colour& color);
+    static Ref<Texture> ToTex(const Colour& color);
     static Colour ProcessColor(const Colour& baseColor, const Colour& opColor, ColorMode mode);
     static float Hue(const Colour& color);
     static float Sat(const Colour& color);
@@ -74,21 +72,20 @@ struct ExtensionMethods {
     static std::string FirstUpper(std::string_view text);
     static std::string Random(std::string_view text);  // one of its characters
     static float Next(Engine::Random& prng, float minValue, float maxValue, int precision = 3);
-    static int ToLayer(Engine::LayerMask layerMask);  // the highest; -1 for none
-    static void SetLayer(Engine::SceneObject& parent, int layer, bool includeChildren = true);
+    static int ToLayer(LayerMask layerMask);  // the highest; -1 for none
+    static void SetLayer(SceneObject& parent, int layer, bool includeChildren = true);
 
     // ---- Objects and lists on the screen
 
-    static void DestroyChildren(const Engine::Transform& transform);
+    static void DestroyChildren(const Transform& transform);
     // Without a list of exceptions no child is chosen.
-    static void DestroyChildren(const Engine::Transform& transform,
-                                const std::vector<Engine::SceneObject*>* exceptions);
-    static void DestroyActiveChildren(const Engine::Transform& transform,
-                                      const std::vector<Engine::SceneObject*>* exceptions);
-    static Engine::Bounds TotalBounds(const Engine::Collider& collider);  // with those below it
-    static void SnapTo(const Engine::ScrollView& scrollRect, Engine::RectTransform& content,
-                       const Engine::RectTransform& target, float seekRange = 1.0f);
-    static void SnapToTop(Engine::RectTransform& content);
+    static void DestroyChildren(const Transform& transform, const std::vector<SceneObject*>* exceptions);
+    static void DestroyActiveChildren(const Transform& transform,
+                                      const std::vector<SceneObject*>* exceptions);
+    static Bounds TotalBounds(const Collider& collider);  // with those below it
+    static void SnapTo(const ScrollView& scrollRect, RectTransform& content, const RectTransform& target,
+                       float seekRange = 1.0f);
+    static void SnapToTop(RectTransform& content);
 
     // ---- Lists
 
@@ -133,7 +130,7 @@ struct ExtensionMethods {
 
 private:
     static std::size_t Draw(std::size_t count) {
-        return static_cast<std::size_t>(Engine::Current().GetRandom().Range(0, static_cast<int>(count)));
+        return static_cast<std::size_t>(Current().GetRandom().Range(0, static_cast<int>(count)));
     }
 };
 

@@ -6,20 +6,20 @@
 
 namespace Game {
 
-std::string PrefsHelper::EncodeColor(const Engine::Colour& color) {
+std::string PrefsHelper::EncodeColor(const Colour& color) {
     std::string text;
     for (const float part : {color.r, color.g, color.b, color.a})
-        text += (text.empty() ? "" : ",") + Engine::Value(part).Text();
+        text += (text.empty() ? "" : ",") + Value(part).Text();
     return text;
 }
 
-Engine::Colour PrefsHelper::DecodeColor(std::string_view colorstr) {
-    const std::vector<std::string_view> parts = Engine::Split(colorstr, ',');
+Colour PrefsHelper::DecodeColor(std::string_view colorstr) {
+    const std::vector<std::string_view> parts = Split(colorstr, ',');
     float numbers[4] = {};
     if (parts.size() != 4)
         return {0.0f, 0.0f, 0.0f, 0.0f};
     for (std::size_t index = 0; index < 4; ++index) {
-        const auto number = Engine::Culture::Invariant().ReadNumber(parts[index]);
+        const auto number = Culture::Invariant().ReadNumber(parts[index]);
         numbers[index] = static_cast<float>(number.value_or(0.0));
     }
     return {numbers[0], numbers[1], numbers[2], numbers[3]};

@@ -9,22 +9,22 @@
 namespace Game {
 
 void TweenColor::FindTargets() {
-    const Engine::SceneObject& object = Holder();
+    const SceneObject& object = GetSceneObject();
     if (!m_RichText)
-        m_RichText = object.Get<Engine::Label>();
+        m_RichText = object.Get<Label>();
     if (!m_Image)
-        m_Image = object.Get<Engine::Image>();
+        m_Image = object.Get<Image>();
     if (!m_Light)
-        m_Light = object.Get<Engine::Light>();
+        m_Light = object.Get<Light>();
     if (!m_SpriteRenderer)
-        m_SpriteRenderer = object.Get<Engine::SpriteRenderer>();
+        m_SpriteRenderer = object.Get<SpriteRenderer>();
     if (!m_MeshRenderer)
-        m_MeshRenderer = object.Get<Engine::Renderer>();
+        m_MeshRenderer = object.Get<Renderer>();
 }
 
 void TweenColor::UpdateTween() {
     FindTargets();
-    const Engine::Colour colour = Engine::Lerp(m_StartColor, m_EndColor, Factor());
+    const Colour colour = Lerp(m_StartColor, m_EndColor, Factor());
     if (m_RichText)
         m_RichText->SetColour(colour);
     if (m_Image)

@@ -6,19 +6,19 @@
 
 namespace Game {
 
-Engine::Vector3 TweenPosition::Current() const {
-    return m_LocalSpace ? Place().LocalPosition() : Place().Position();
+Vector3 TweenPosition::Current() const {
+    return m_LocalSpace ? GetTransform().LocalPosition() : GetTransform().Position();
 }
 
 void TweenPosition::UpdateTween() {
-    const Engine::Vector3 position = glm::mix(m_StartPosition, m_EndPosition, Factor());
-    auto* rect = m_Anchored ? dynamic_cast<Engine::RectTransform*>(&Place()) : nullptr;
+    const Vector3 position = glm::mix(m_StartPosition, m_EndPosition, Factor());
+    auto* rect = m_Anchored ? dynamic_cast<RectTransform*>(&GetTransform()) : nullptr;
     if (rect)
-        rect->SetAnchoredPosition(Engine::Vector2(position));
+        rect->SetAnchoredPosition(Vector2(position));
     else if (m_LocalSpace)
-        Place().SetLocalPosition(position);
+        GetTransform().SetLocalPosition(position);
     else
-        Place().SetPosition(position);
+        GetTransform().SetPosition(position);
 }
 
 }  // namespace Game

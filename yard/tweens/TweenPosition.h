@@ -14,9 +14,9 @@ protected:
 
 private:
     FIELDS(Tweener, m_StartPosition, m_EndPosition, m_LocalSpace, m_Anchored)
-    Engine::Vector3 Current() const;
+    Vector3 Current() const;
 
-    Engine::Vector3 m_StartPosition{0.0f}, m_EndPosition{0.0f};
+    Vector3 m_StartPosition{0.0f}, m_EndPosition{0.0f};
     bool m_LocalSpace = false;
     bool m_Anchored = false;  // counts from the anchors, where there are any
 };

@@ -7,7 +7,7 @@
 namespace Game {
 
 void TweenRotate::UpdateTween() {
-    Place().SetLocalEuler(glm::mix(m_StartEulers, m_EndEulers, Factor()));
+    GetTransform().SetLocalEuler(glm::mix(m_StartEulers, m_EndEulers, Factor()));
 }
 
 }  // namespace Game

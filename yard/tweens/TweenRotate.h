@@ -11,7 +11,7 @@ protected:
 private:
     FIELDS(Tweener, m_StartEulers, m_EndEulers)
 
-    Engine::Vector3 m_StartEulers{0.0f}, m_EndEulers{0.0f};  // in degrees
+    Vector3 m_StartEulers{0.0f}, m_EndEulers{0.0f};  // in degrees
 };
 
 }  // namespace Game

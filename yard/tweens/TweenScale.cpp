@@ -10,15 +10,15 @@ namespace Game {
 
 void TweenScale::Created() {
     Tweener::Created();
-    m_RandomTime = Engine::Current().GetRandom().Range(0.0f, Duration());
+    m_RandomTime = Current().GetRandom().Range(0.0f, Duration());
 }
 
-Engine::Vector3 TweenScale::GetValue() const {
+Vector3 TweenScale::GetValue() const {
     return glm::mix(m_StartScale, m_EndScale, m_RandomTime / Duration());
 }
 
 void TweenScale::UpdateTween() {
-    Place().SetLocalScale(glm::mix(m_StartScale, m_EndScale, Factor()));
+    GetTransform().SetLocalScale(glm::mix(m_StartScale, m_EndScale, Factor()));
 }
 
 }  // namespace Game

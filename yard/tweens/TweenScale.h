@@ -6,7 +6,7 @@ namespace Game {
 
 class TweenScale : public Tweener {
 public:
-    Engine::Vector3 GetValue() const;  // at a moment drawn when it was made, without the curve
+    Vector3 GetValue() const;  // at a moment drawn when it was made, without the curve
 
 protected:
     void Created() override;
@@ -15,7 +15,7 @@ protected:
 private:
     FIELDS(Tweener, m_StartScale, m_EndScale)
 
-    Engine::Vector3 m_StartScale{1.0f}, m_EndScale{1.0f};
+    Vector3 m_StartScale{1.0f}, m_EndScale{1.0f};
     float m_RandomTime = 0.0f;
 };
 

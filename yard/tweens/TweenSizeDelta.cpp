@@ -7,7 +7,7 @@
 namespace Game {
 
 void TweenSizeDelta::UpdateTween() {
-    if (auto* rect = dynamic_cast<Engine::RectTransform*>(&Place()))
+    if (auto* rect = dynamic_cast<RectTransform*>(&GetTransform()))
         rect->SetSizeDelta(glm::mix(m_StartSize, m_EndSize, Factor()));
 }
 

@@ -12,7 +12,7 @@ protected:
 private:
     FIELDS(Tweener, m_StartSize, m_EndSize)
 
-    Engine::Vector2 m_StartSize{0.0f}, m_EndSize{0.0f};
+    Vector2 m_StartSize{0.0f}, m_EndSize{0.0f};
 };
 
 }  // namespace Game

@@ -23,10 +23,10 @@ void Tweener::Play() {
         StartRoutine(StartAnywhere());
 }
 
-Engine::Routine Tweener::StartAnywhere() {
+Routine Tweener::StartAnywhere() {
     while (m_State != State::Forward)
-        co_await Engine::NextFrame();
-    m_Time = Engine::Current().GetRandom().Range(0.0f, m_Duration);
+        co_await NextFrame();
+    m_Time = Current().GetRandom().Range(0.0f, m_Duration);
 }
 
 void Tweener::PlayReverse() {
@@ -58,7 +58,7 @@ void Tweener::Frame() {
 }
 
 void Tweener::Advance() {
-    m_Time += Engine::Current().GetClock().DeltaTime();
+    m_Time += Current().GetClock().DeltaTime();
     const bool waits = m_State == State::Idle || m_State == State::IdleR;
     if (waits) {
         if (m_Time < m_Delay)

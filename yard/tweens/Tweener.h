@@ -11,14 +11,14 @@ namespace Game {
 
 // Moves one property of its object between two values, in scaled time. An author sets it up; code only plays,
 // reverses and resets it. What it moves is told by the class that derives from it.
-class Tweener : public Corvane::EngineBehaviour {
+class Tweener : public EngineBehaviour {
 public:
     enum class PlayMode { Once, Loop, PingPongOnce, PingPongLoop };
     NESTED_ENUMERATION(PlayMode, Once, Loop, PingPongOnce, PingPongLoop)
     enum class State { Off, Idle, IdleR, Forward, Reverse };  // the idle ones wait for the delay
     NESTED_ENUMERATION(State, Off, Idle, IdleR, Forward, Reverse)
 
-    Engine::Event<> OnStarted, OnLoop, OnChangeDirection, OnFinished;
+    Event<> OnStarted, OnLoop, OnChangeDirection, OnFinished;
 
     void Play();
     // Back from where it is. Only a ping-pong comes to an end this way; others stop at their beginning when
@@ -50,16 +50,16 @@ private:
     void Advance();
     void Turn(State state);
     void Finish(float factor);
-    Engine::Routine StartAnywhere();
+    Routine StartAnywhere();
 
     std::string m_Label;  // for the author
     PlayMode m_PlayMode = PlayMode::Once;
     bool m_PlayOnEnable = true;
     float m_Delay = 0.0f;
     float m_Duration = 1.0f;
-    Engine::Curve m_Curve;
+    Curve m_Curve;
     bool m_RandomStartFactor = false;
-    Engine::AuthoredEvent m_OnFinished;
+    AuthoredEvent m_OnFinished;
 
     float m_Factor = 0.0f;  // before the curve; may leave the range from 0 to 1
     State m_State = State::Off;

@@ -12,7 +12,7 @@ void ImageColorBlend::ApplyBlend() {
 
 void ImageColorBlend::FieldsChanged() {
     if (!m_Image) {
-        m_Image = Holder().Get<Engine::Image>();
+        m_Image = GetSceneObject().Get<Image>();
         if (m_Image)
             m_BaseColor = m_Image->GetColour();
     }

@@ -10,7 +10,7 @@ class Image;
 namespace Game {
 
 // Gives an image the blend of two colours.
-class ImageColorBlend : public Corvane::EngineBehaviour {
+class ImageColorBlend : public EngineBehaviour {
 public:
     void ApplyBlend();
 
@@ -21,8 +21,8 @@ private:
     FIELDS(EngineBehaviour, m_Image, m_BaseColor, m_BlendColor, m_BlendMode)
     CALLS(ApplyBlend)
 
-    Engine::Ref<Engine::Image> m_Image;
-    Engine::Colour m_BaseColor, m_BlendColor;
+    Ref<Image> m_Image;
+    Colour m_BaseColor, m_BlendColor;
     ColorMode m_BlendMode = ColorMode::Replace;
 };
 

@@ -7,20 +7,20 @@
 namespace Game {
 
 int RadialLayoutGroup::ChildCount() const {
-    return static_cast<int>(Holder().Children().size());
+    return static_cast<int>(GetSceneObject().Children().size());
 }
 
 int RadialLayoutGroup::ActiveChildCount() const {
-    return static_cast<int>(std::ranges::count_if(Holder().Children(), &Engine::SceneObject::IsActive));
+    return static_cast<int>(std::ranges::count_if(GetSceneObject().Children(), &SceneObject::IsActive));
 }
 
 int RadialLayoutGroup::SegmentCount() const {
     return std::max(Complete() ? ActiveChildCount() : ActiveChildCount() - 1, 1);
 }
 
-Engine::RectTransform& RadialLayoutGroup::GetChild(int index) const {
-    return dynamic_cast<Engine::RectTransform&>(
-        Holder().Children().at(static_cast<std::size_t>(index))->Place());
+RectTransform& RadialLayoutGroup::GetChild(int index) const {
+    return dynamic_cast<RectTransform&>(
+        GetSceneObject().Children().at(static_cast<std::size_t>(index))->GetTransform());
 }
 
 void RadialLayoutGroup::Calculate() {
@@ -28,12 +28,12 @@ void RadialLayoutGroup::Calculate() {
     const float half = segmentRatio * 0.25f;
     float turn = angleOffset;
     for (int index = 0; index < ChildCount(); ++index) {
-        Engine::RectTransform& child = GetChild(index);
-        if (!child.Holder().IsActive())
+        RectTransform& child = GetChild(index);
+        if (!child.GetSceneObject().IsActive())
             continue;
         child.SetAnchors({0.5f - half, 0.5f}, {0.5f + half, 1.0f});
         child.SetPivot({0.5f, 0.0f});
-        child.SetLocalPosition(Engine::Vector3(0.0f));
+        child.SetLocalPosition(Vector3(0.0f));
         child.SetLocalEuler({0.0f, 0.0f, -turn});
         turn += step;
     }

@@ -20,7 +20,7 @@ void AxisLayout::SetControl(bool width, bool height) {
 LayoutSize AxisLayout::SizeOf(const RectTransform& child, Axis axis) const {
     LayoutSize size;
     if (Controls(axis)) {
-        size = SizeWanted(child.Holder(), axis);
+        size = SizeWanted(child.GetSceneObject(), axis);
     } else {
         size.least = size.preferred = child.Size()[static_cast<int>(axis)];
     }

@@ -19,7 +19,7 @@ void ContentFitter::Arrange(Axis axis) {
     const Fit fit = axis == Axis::Horizontal ? m_width : m_height;
     if (fit == Fit::Free)
         return;
-    const LayoutSize size = SizeWanted(Holder(), axis);
+    const LayoutSize size = SizeWanted(GetSceneObject(), axis);
     RectOf(*this).SetSize(axis, fit == Fit::Min ? size.least : size.preferred);
 }
 

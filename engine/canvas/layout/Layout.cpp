@@ -44,7 +44,7 @@ LayoutSize SizeWanted(const SceneObject& object, Axis axis) {
 }
 
 bool TakesPartInLayout(const SceneObject& object) {
-    if (!object.IsActive() || !dynamic_cast<RectTransform*>(&object.Place()))
+    if (!object.IsActive() || !dynamic_cast<RectTransform*>(&object.GetTransform()))
         return false;
     bool takesPart = true;
     EachSource(object, [&](const LayoutSource& source) { takesPart = takesPart && !source.IgnoresLayout(); });

@@ -22,9 +22,9 @@ void LayoutGroup::Mark() {
 
 std::vector<RectTransform*> LayoutGroup::Participants() const {
     std::vector<RectTransform*> children;
-    for (const SceneObject* child : Holder().Children()) {
+    for (const SceneObject* child : GetSceneObject().Children()) {
         if (TakesPartInLayout(*child))
-            children.push_back(static_cast<RectTransform*>(&child->Place()));
+            children.push_back(static_cast<RectTransform*>(&child->GetTransform()));
     }
     return children;
 }

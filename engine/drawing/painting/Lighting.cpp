@@ -85,14 +85,14 @@ void Lighting::Begin(const Camera& camera, const Drawing& drawing, const SunMap*
     m_haze = {day.hazeBegins, day.hazeEnds};
 
     const Light* sun = drawing.Sun();
-    m_toSun = sun ? -sun->Place().Forward() : Vector3(0.0f, 1.0f, 0.0f);
+    m_toSun = sun ? -sun->GetTransform().Forward() : Vector3(0.0f, 1.0f, 0.0f);
     m_sunColour = sun ? LightOf(*sun) : Vector3(0.0f);
     m_lamps.clear();
     m_lampColours.clear();
     for (const Light* light : drawing.Lights()) {
         if (light->Kind() != LightKind::Lamp || m_lamps.size() == MostLamps)
             continue;
-        m_lamps.emplace_back(light->Place().Position(), light->Range());
+        m_lamps.emplace_back(light->GetTransform().Position(), light->Range());
         m_lampColours.emplace_back(LightOf(*light), 1.0f);
     }
 
@@ -125,8 +125,8 @@ const Shader& Lighting::ShaderFor(const Scenery::Style& style) {
 void Lighting::Give(const Shader& shader) const {
     shader.Use();
     shader.Set("view", m_view);
-    shader.Set("eye", m_camera->Place().Position());
-    shader.Set("backwards", m_camera->IsOrthographic() ? -m_camera->Place().Forward() : Vector3(0.0f));
+    shader.Set("eye", m_camera->GetTransform().Position());
+    shader.Set("backwards", m_camera->IsOrthographic() ? -m_camera->GetTransform().Forward() : Vector3(0.0f));
     shader.Set("toSun", m_toSun);
     shader.Set("sunColour", m_sunColour);
     shader.Set("skyColour", m_skyColour);

@@ -42,7 +42,8 @@ void ScenePainter::Paint(const Camera& camera, Drawing& drawing,
     const Light* sun = drawing.Sun();
     const bool hasShadows = sun && sun->CastsShadows();
     if (hasShadows)
-        m_sunMap.Paint(region, sun->Place().Forward(), camera.Layers(), drawing, m_scenery, m_surfaces);
+        m_sunMap.Paint(region, sun->GetTransform().Forward(), camera.Layers(), drawing, m_scenery,
+                       m_surfaces);
     m_heightMap.Paint(region, camera.Layers(), drawing, m_scenery, m_surfaces);
 
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
@@ -68,7 +69,7 @@ void ScenePainter::PaintSky(const Camera& camera, const Drawing& drawing) {
     const Daylight day = drawing.GetDaylight();
     const float slope = camera.IsOrthographic() ? 0.0f : 1.0f / camera.Projection()[1][1];
     m_sky.Use();
-    m_sky.Set("toWorld", Matrix4(glm::mat3_cast(camera.Place().Rotation())));
+    m_sky.Set("toWorld", Matrix4(glm::mat3_cast(camera.GetTransform().Rotation())));
     m_sky.Set("slope", Vector2(slope * camera.Aspect(), slope));
     m_sky.Set("above", Vector3(day.above.r, day.above.g, day.above.b));
     m_sky.Set("horizon", Vector3(day.horizon.r, day.horizon.g, day.horizon.b));

@@ -65,7 +65,7 @@ void Scenery::Collect(const View& view, std::span<Renderer* const> renderers) {
         group.instances.clear();
     m_transparents.clear();
     for (const Renderer* renderer : renderers) {
-        if (view.layers.Has(renderer->Holder().Layer()))
+        if (view.layers.Has(renderer->GetSceneObject().Layer()))
             renderer->Show(*this);
     }
     std::stable_sort(m_transparents.begin(), m_transparents.end(), [](const auto& a, const auto& b) {

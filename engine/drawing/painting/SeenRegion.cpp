@@ -47,7 +47,7 @@ SeenRegion::SeenRegion(const Camera& camera, const Drawing& drawing) {
         }
     }
     if (corners.empty())
-        corners.push_back(camera.Place().Position());
+        corners.push_back(camera.GetTransform().Position());
 }
 
 }  // namespace Engine

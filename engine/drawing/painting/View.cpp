@@ -25,8 +25,8 @@ void FindSides(const Matrix4& matrix, Vector4 (&sides)[6]) {
 
 View::View(const Camera& camera)
     : matrix(camera.Projection() * camera.View()),
-      eye(camera.Place().Position()),
-      forward(camera.Place().Forward()),
+      eye(camera.GetTransform().Position()),
+      forward(camera.GetTransform().Forward()),
       parallel(camera.IsOrthographic()),
       layers(camera.Layers()) {
     FindSides(matrix, sides);

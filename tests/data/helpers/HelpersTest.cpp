@@ -20,9 +20,9 @@ TEST_F(Helpers, AVirtualChildStandsForItsTemplate) {
     game->GetScenes().Load("yard");
     Step(2);
     auto& place = *Engine::FindComponent<VirtualPrefabChild>();
-    const Engine::Transform& van = place.InstantiatedObject()->Place();
-    EXPECT_EQ(place.Holder().Children().size(), 1u) << "what was there is gone";
-    EXPECT_EQ(place.Holder().Name(), "Virtual_Van");
+    const Engine::Transform& van = place.InstantiatedObject()->GetTransform();
+    EXPECT_EQ(place.GetSceneObject().Children().size(), 1u) << "what was there is gone";
+    EXPECT_EQ(place.GetSceneObject().Name(), "Virtual_Van");
     EXPECT_EQ(van.LocalScale().x, 2.0f);
     EXPECT_EQ(van.LocalPosition(), Engine::Vector3(0.0f));
     EXPECT_EQ(TransformHelper::GetPathOfNames(van), "yard:Lot/Virtual_Van/Van");
@@ -30,7 +30,7 @@ TEST_F(Helpers, AVirtualChildStandsForItsTemplate) {
     place.SetChildPrefab(nullptr);
     place.DestroyInstantiatedObject();
     place.InstantiateVirtualChild();
-    EXPECT_EQ(place.Holder().Name(), "Virtual_NoChildAssigned");
+    EXPECT_EQ(place.GetSceneObject().Name(), "Virtual_NoChildAssigned");
 }
 
 TEST_F(Helpers, TimeIsCappedAndCompared) {

@@ -72,7 +72,7 @@ TEST_F(DataManager, AnswersAcrossItsTables) {
     EXPECT_EQ(manager.GetApplicationDataStorage<Rule>().size(), 2u);
     EXPECT_THROW(manager.GetSingleApplicationDataStorage<Rule>(), Engine::InvalidOperation);
     EXPECT_THROW(manager.GetApplicationDataStorage<Price>(), Engine::ArgumentError);
-    EXPECT_EQ(manager.Holder().Children().size(), 3u);
+    EXPECT_EQ(manager.GetSceneObject().Children().size(), 3u);
 
     const Ref<Price> price = manager.GetMetaDataStorage<Price>().at(0);
     Acquire<AssetManager>();  // without the tables' manager, which is shut down

@@ -39,9 +39,9 @@ protected:
     AnimationTest() : SteppedGame([](Classes& classes) { classes.Add<Press>("Test.Press"); }) {
         SceneObject& object = CreateObject("Compactor");
         SceneObject& plate = CreateObject("Press", &object);
-        plate.Place().SetLocalPosition({0, 3.4f, 0});
+        plate.GetTransform().SetLocalPosition({0, 3.4f, 0});
         press = &object.Add<Press>();
-        press->plate = plate.Place();
+        press->plate = plate.GetTransform();
     }
 
     static Ref<Clip> MakeClip(const std::string& name, std::vector<Clip::Track> tracks, float length = 0.0f,
@@ -73,7 +73,7 @@ protected:
         return states;
     }
     Animator& AddAnimator(const Ref<AnimatorStates>& states) {
-        Animator& animator = press->Holder().Add<Animator>();
+        Animator& animator = press->GetSceneObject().Add<Animator>();
         animator.SetStates(states);
         return animator;
     }
@@ -141,7 +141,7 @@ TEST_P(EventsAt, AnAnimatorCallsEachOnceInOrderWhereThingsStandThen) {
 }
 
 TEST_P(EventsAt, AClipPlayerCallsEachOnceInOrderWhereThingsStandThen) {
-    ClipPlayer& player = press->Holder().Add<ClipPlayer>();
+    ClipPlayer& player = press->GetSceneObject().Add<ClipPlayer>();
     player.Add(Crush(), "Crush");
     Step();
     ASSERT_TRUE(player.Play("Crush"));
@@ -154,7 +154,7 @@ TEST_P(EventsAt, ALoopCallsThemOnceInEachPass) {
     Ref<Clip> loop = MakeClip("Loop", {}, 0.5f, true);
     loop->Add(Clip::Call{0.0f, "SwapCube"});
     loop->Add(Clip::Call{0.5f, "CoinFountain"});
-    ClipPlayer& player = press->Holder().Add<ClipPlayer>();
+    ClipPlayer& player = press->GetSceneObject().Add<ClipPlayer>();
     player.Add(loop, "Loop");
     player.Play("Loop");
     PlayFor(6.2);
@@ -177,7 +177,7 @@ TEST_F(AnimationTest, AnUnknownEventIsAWarningThatNamesTheNearestAndTheClipGoesO
         MakeClip("Wrong", {{"Pres", "position.y", {{0.0f, 1.0f}}}, {"Press", "postion", {{0.0f, 1.0f}}}});
     clip->Add(Clip::Call{0.1f, "SwapCubes"});
     clip->Add(Clip::Call{0.2f, "CoinFountain"});
-    ClipPlayer& player = press->Holder().Add<ClipPlayer>();
+    ClipPlayer& player = press->GetSceneObject().Add<ClipPlayer>();
     player.Add(clip, "Wrong");
     testing::internal::CaptureStderr();
     EXPECT_FALSE(player.Play("Wring"));
@@ -200,7 +200,7 @@ TEST_F(AnimationTest, AnEventMayEndWhatCallsIt) {
         if (press->heard.size() == 1) {
             animator.SetStates(CompactorStates());
         } else {
-            DestroyNow(&press->Holder());
+            DestroyNow(&press->GetSceneObject());
         }
     };
     Step();
@@ -221,7 +221,7 @@ TEST_F(AnimationTest, ParametersAreReadBackAtOnceAlsoWhileInactive) {
     for (const char* name : {"Interactable", "Complete"})
         states->Add({name, AnimatorStates::Kind::Bool});
     states->Add({"Speed", AnimatorStates::Kind::Float, 0.5f});
-    press->Holder().SetActive(false);
+    press->GetSceneObject().SetActive(false);
     Animator& animator = AddAnimator(states);
     EXPECT_EQ(animator.Parameters()[2].name, "Speed");
     EXPECT_EQ(animator.GetFloat("Speed"), 0.5f);
@@ -230,17 +230,17 @@ TEST_F(AnimationTest, ParametersAreReadBackAtOnceAlsoWhileInactive) {
     EXPECT_TRUE(animator.GetBool("Interactable"));
     EXPECT_TRUE(animator.GetBool("Complete"));
     EXPECT_EQ(animator.NameOf(Animator::IdOf("Complete")), "Complete");
-    press->Holder().SetActive(true);
+    press->GetSceneObject().SetActive(true);
     Step();
     EXPECT_TRUE(animator.GetBool("Interactable"));
 
-    press->Holder().SetActive(false);
+    press->GetSceneObject().SetActive(false);
     EXPECT_FALSE(animator.GetBool("Interactable"));
     EXPECT_EQ(animator.GetFloat("Speed"), 0.5f);
     animator.SetKeepsState(true);
-    press->Holder().SetActive(true);
+    press->GetSceneObject().SetActive(true);
     animator.SetBool("Interactable", true);
-    press->Holder().SetActive(false);
+    press->GetSceneObject().SetActive(false);
     EXPECT_TRUE(animator.GetBool("Interactable"));
 
     testing::internal::CaptureStderr();
@@ -354,21 +354,21 @@ TEST_F(AnimationTest, AnyFieldIsMovedByItsPath) {
                          {"Press", "rotation", {{0.0f, 0, 0, 0}, {1.0f, 0, 360, 0}}, Clip::Between::Straight},
                          {"Press", "Transform.scale.z", {{0.0f, 1.0f}, {1.0f, 5.0f}}, Clip::Between::Step},
                          {"", "Press.turnedOn", {{0.0f, 1}, {0.2f, 0}}}});
-    ClipPlayer& player = press->Holder().Add<ClipPlayer>();
+    ClipPlayer& player = press->GetSceneObject().Add<ClipPlayer>();
     player.SetClip(clip);
     player.Play();
     Step(0.25);
-    EXPECT_TRUE(press->plate->Holder().IsActive());
+    EXPECT_TRUE(press->plate->GetSceneObject().IsActive());
     EXPECT_FALSE(press->IsTurnedOn());
     EXPECT_NEAR(press->plate->LocalEuler().y, 90.0f, 0.1f);
     EXPECT_EQ(press->plate->LocalScale(), (Vector3{1, 1, 1}));
     Step(0.8);
-    EXPECT_FALSE(press->plate->Holder().IsActive());
+    EXPECT_FALSE(press->plate->GetSceneObject().IsActive());
     EXPECT_EQ(press->plate->LocalScale(), (Vector3{1, 1, 5}));
 }
 
 TEST_F(AnimationTest, AClipIsSampledWithoutBeingPlayed) {
-    ClipPlayer& player = press->Holder().Add<ClipPlayer>();
+    ClipPlayer& player = press->GetSceneObject().Add<ClipPlayer>();
     player.SetClip(Crush());
     ClipPlayer::Playing* crush = player.Find("Crush");
     ASSERT_TRUE(crush);
@@ -385,14 +385,14 @@ TEST_F(AnimationTest, AClipIsSampledWithoutBeingPlayed) {
 }
 
 TEST_F(AnimationTest, AClipGoesOnWhereItWasWhenItsObjectComesBack) {
-    ClipPlayer& player = press->Holder().Add<ClipPlayer>();
+    ClipPlayer& player = press->GetSceneObject().Add<ClipPlayer>();
     player.Add(Crush(), "Crush");
     player.Play("Crush");
     Run(1.65);
-    press->Holder().SetActive(false);
+    press->GetSceneObject().SetActive(false);
     Run(5.0);
     EXPECT_TRUE(player.IsPlaying());
-    press->Holder().SetActive(true);
+    press->GetSceneObject().SetActive(true);
     Run(0.2);
     EXPECT_EQ(press->heard, (Heard{"swap 90", "coins 90"}));
 }

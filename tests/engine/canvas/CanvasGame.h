@@ -28,7 +28,7 @@ protected:
     // An object whose lower left corner is there, in the space of its parent's lower left corner.
     SceneObject& Put(const std::string& name, const Rect& rect, SceneObject* parent = nullptr) {
         SceneObject& object = CreateRectObject(name, parent ? parent : canvas);
-        auto& place = static_cast<RectTransform&>(object.Place());
+        auto& place = static_cast<RectTransform&>(object.GetTransform());
         place.SetAnchors(Vector2(0.0f), Vector2(0.0f));
         place.SetPivot(Vector2(0.0f));
         place.SetSizeDelta(rect.Size());

@@ -69,7 +69,7 @@ TEST_F(CanvasTest, MasksHideWhatLiesOutside) {
     SceneObject& form = PutImage("Form", {0, 0, 60, 100}, &window);
     form.Get<Image>()->SetColour(Red);
     form.Add<FormMask>();
-    image.Holder().SetParent(&form);
+    image.GetSceneObject().SetParent(&form);
     EXPECT_EQ(At(155, 160), Colour8(Green));
     EXPECT_NE(At(175, 160), Colour8(Green));
     mask.Turn(false);
@@ -109,10 +109,10 @@ TEST_F(CanvasTest, WhatMovesIsSeenElsewhere) {
     SceneObject& panel = Put("Panel", {0, 0, 100, 100});
     PutColour({0, 0, 50, 50}, Green, &panel);
     EXPECT_EQ(At(25, 25), Colour8(Green));
-    static_cast<RectTransform&>(panel.Place()).SetAnchoredPosition({200, 0});
+    static_cast<RectTransform&>(panel.GetTransform()).SetAnchoredPosition({200, 0});
     EXPECT_NE(At(25, 25), Colour8(Green));
     EXPECT_EQ(At(225, 25), Colour8(Green));
-    static_cast<RectTransform&>(panel.Place()).SetPivot({1.0f, 0.0f});
+    static_cast<RectTransform&>(panel.GetTransform()).SetPivot({1.0f, 0.0f});
     EXPECT_EQ(At(125, 25), Colour8(Green));
     panel.SetActive(false);
     EXPECT_NE(At(125, 25), Colour8(Green));

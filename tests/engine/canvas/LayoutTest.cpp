@@ -22,7 +22,7 @@ protected:
     }
     // Where an object stands on the screen.
     static Rect On(const SceneObject& object) {
-        const auto corners = static_cast<RectTransform&>(object.Place()).WorldCorners();
+        const auto corners = static_cast<RectTransform&>(object.GetTransform()).WorldCorners();
         return {corners[0].x, corners[0].y, corners[2].x - corners[0].x, corners[2].y - corners[0].y};
     }
 };
@@ -32,14 +32,14 @@ protected:
 TEST_F(LayoutTest, ARectFollowsItsAnchors) {
     SceneObject& panel = Put("Panel", {100, 100, 200, 100});
     SceneObject& child = CreateRectObject("Child", &panel);
-    auto& rect = static_cast<RectTransform&>(child.Place());
+    auto& rect = static_cast<RectTransform&>(child.GetTransform());
     rect.SetAnchors({0.0f, 1.0f}, {1.0f, 1.0f});
     rect.SetPivot({0.5f, 1.0f});
     rect.SetSizeDelta({-20.0f, 30.0f});
     rect.SetAnchoredPosition({0.0f, -5.0f});
     EXPECT_EQ(On(child), (Rect{110, 165, 180, 30}));
 
-    static_cast<RectTransform&>(panel.Place()).SetSizeDelta({300.0f, 200.0f});
+    static_cast<RectTransform&>(panel.GetTransform()).SetSizeDelta({300.0f, 200.0f});
     EXPECT_EQ(On(child), (Rect{110, 265, 280, 30}));
     rect.SetInsetAndSize(Edge::Right, 10.0f, 50.0f);
     EXPECT_EQ(On(child), (Rect{340, 265, 50, 30}));
@@ -50,7 +50,7 @@ TEST_F(LayoutTest, ARectFollowsItsAnchors) {
 TEST_F(LayoutTest, ACanvasGrowsWithTheScreen) {
     auto& scaler = canvas->Add<CanvasScaler>();
     scaler.SetReference({1000.0f, 2000.0f}, CanvasScaler::Match::Expand);
-    const auto& rect = static_cast<RectTransform&>(canvas->Place());
+    const auto& rect = static_cast<RectTransform&>(canvas->GetTransform());
     EXPECT_EQ(rect.Size(), Vector2(1250.0f, 2000.0f));
     game.GetScreen().Resize(1000, 1000);
     EXPECT_EQ(rect.Size(), Vector2(2000.0f, 2000.0f));
@@ -66,16 +66,16 @@ TEST_F(LayoutTest, ARowSharesItsRoom) {
         float width, small, wide;
     };
     for (const Case& one : {Case{320, 40, 270}, Case{110, 40, 60}, Case{80, 30, 40}, Case{20, 20, 20}}) {
-        static_cast<RectTransform&>(row.Place()).SetSize(Axis::Horizontal, one.width);
+        static_cast<RectTransform&>(row.GetTransform()).SetSize(Axis::Horizontal, one.width);
         Step();
-        EXPECT_FLOAT_EQ(On(small.Holder()).width, one.small) << one.width;
-        EXPECT_FLOAT_EQ(On(wide.Holder()).width, one.wide) << one.width;
-        EXPECT_FLOAT_EQ(On(wide.Holder()).x, one.small + 10.0f) << one.width;
+        EXPECT_FLOAT_EQ(On(small.GetSceneObject()).width, one.small) << one.width;
+        EXPECT_FLOAT_EQ(On(wide.GetSceneObject()).width, one.wide) << one.width;
+        EXPECT_FLOAT_EQ(On(wide.GetSceneObject()).x, one.small + 10.0f) << one.width;
     }
-    wide.Holder().SetActive(false);
-    small.Holder().SetSiblingIndex(1);
+    wide.GetSceneObject().SetActive(false);
+    small.GetSceneObject().SetSiblingIndex(1);
     Step();
-    EXPECT_FLOAT_EQ(On(small.Holder()).x, 0.0f);
+    EXPECT_FLOAT_EQ(On(small.GetSceneObject()).x, 0.0f);
 }
 
 TEST_F(LayoutTest, AListIsAsHighAsItsRows) {

@@ -29,7 +29,7 @@ protected:
         list.Add<RectMask>();
         auto& scroll = list.Add<ScrollView>();
         SceneObject& content = Put("Content", {0, -300, 200, 600}, &list);
-        scroll.SetContent(static_cast<RectTransform*>(&content.Place()));
+        scroll.SetContent(static_cast<RectTransform*>(&content.GetTransform()));
         return {&scroll, &content};
     }
     std::string Told() { return std::exchange(told, ""); }
@@ -134,8 +134,9 @@ TEST_F(PointerTest, TheScreenLiesOverTheWorld) {
     auto& camera = CreateObject("Camera").Add<Camera>();
     PutButton("Screen", {200, 350, 100, 100});
     SceneObject& sign = CreateRectObject("Sign");
-    sign.Place().SetPosition(camera.Place().Position() + camera.Place().Forward() * 10.0f);
-    sign.Place().SetLocalScale(Vector3(0.1f));
+    sign.GetTransform().SetPosition(camera.GetTransform().Position() +
+                                    camera.GetTransform().Forward() * 10.0f);
+    sign.GetTransform().SetLocalScale(Vector3(0.1f));
     sign.SetActive(false);
     auto& board = sign.Add<Canvas>();
     board.SetMode(CanvasMode::World);
@@ -260,26 +261,26 @@ TEST_F(PointerTest, ASecondFingerDoesNotPullTheList) {
     Step();
     input.Move({100, 100});
     Step();
-    const float first = content->Place().Position().y;
+    const float first = content->GetTransform().Position().y;
     input.Press({100, 250}, 1);
     Step();
     input.Move({100, 200}, 1);
     Step();
     input.Move({100, 150}, 1);
     Step();
-    EXPECT_FLOAT_EQ(content->Place().Position().y, first);
+    EXPECT_FLOAT_EQ(content->GetTransform().Position().y, first);
     input.Release({100, 150}, 1);
     Step();
     input.Move({100, 110});
     Step();
-    EXPECT_FLOAT_EQ(content->Place().Position().y, first + 10.0f);
+    EXPECT_FLOAT_EQ(content->GetTransform().Position().y, first + 10.0f);
 }
 
 // Sizes that no binary fraction meets: what has come to rest stays there.
 TEST_F(PointerTest, AListComesToRest) {
     canvas->Get<Canvas>()->SetScaleFactor(0.7f);
     const auto [scroll, content] = PutList();
-    static_cast<RectTransform&>(content->Place()).SetSizeDelta({200.1f, 633.3f});
+    static_cast<RectTransform&>(content->GetTransform()).SetSizeDelta({200.1f, 633.3f});
     int moves = 0;
     scroll->Scrolled.Add([&] { ++moves; });
     PutImage("Row", {0, 0, 200, 600}, content);
@@ -289,7 +290,7 @@ TEST_F(PointerTest, AListComesToRest) {
     Run(1.0);
     EXPECT_EQ(moves, 0);
 
-    static_cast<RectTransform&>(content->Place()).SetSizeDelta({200.0f, 100.0f});
+    static_cast<RectTransform&>(content->GetTransform()).SetSizeDelta({200.0f, 100.0f});
     scroll->SetNormalisedPosition({0.0f, 1.0f});
     moves = 0;
     Run(1.0);
@@ -298,7 +299,7 @@ TEST_F(PointerTest, AListComesToRest) {
 
 TEST_F(PointerTest, AListGoesToARowThatHasJustCome) {
     const auto [scroll, content] = PutList();
-    static_cast<RectTransform&>(content->Place()).SetPivot({0.0f, 1.0f});
+    static_cast<RectTransform&>(content->GetTransform()).SetPivot({0.0f, 1.0f});
     content->Add<VerticalLayout>();
     content->Add<ContentFitter>().SetFit(ContentFitter::Fit::Free, ContentFitter::Fit::Preferred);
     for (int row = 0; row < 10; ++row)
@@ -316,10 +317,10 @@ TEST_F(PointerTest, AFieldThatIsSwitchedOffEndsItsEdit) {
     Tap({50, 20});
     game.GetInput().Type("Yard");
     Step();
-    field.Holder().SetActive(false);
+    field.GetSceneObject().SetActive(false);
     EXPECT_EQ(ended, "Yard ");
     EXPECT_EQ(events->Selected(), nullptr);
-    field.Holder().SetActive(true);
+    field.GetSceneObject().SetActive(true);
     game.GetInput().Type("!");
     Step();
     EXPECT_EQ(field.Text(), "Yard");
@@ -331,9 +332,9 @@ TEST_F(PointerTest, AFieldThatIsSwitchedOffEndsItsEdit) {
     EXPECT_EQ(ended, "Yard Yard! ");
 
     field.SetInteractable(true);
-    field.Holder().SetActive(false);
-    events->Select(&field.Holder());
-    field.Holder().SetActive(true);
+    field.GetSceneObject().SetActive(false);
+    events->Select(&field.GetSceneObject());
+    field.GetSceneObject().SetActive(true);
     EXPECT_TRUE(field.IsEdited());
     events->Select(nullptr);
 }
@@ -353,7 +354,7 @@ TEST_F(PointerTest, AFieldTakesWhatItIsFor) {
         field.SetText("");
         field.SetContentType(one.type);
         events->Select(nullptr);
-        events->Select(&field.Holder());
+        events->Select(&field.GetSceneObject());
         game.GetInput().Type(one.typed);
         Step();
         EXPECT_EQ(field.Text(), one.text);
@@ -446,25 +447,25 @@ TEST_F(PointerTest, ALongTextIsSeenWhereItIsWritten) {
     Step();
     EXPECT_TRUE(label.Text().ends_with("of all")) << label.Text();
     EXPECT_LE(label.Layout().Size().x, 100.0f);
-    EXPECT_NEAR(caret.Place().Position().x, 10.0f + label.Layout().Size().x, 1.0f);
+    EXPECT_NEAR(caret.GetTransform().Position().x, 10.0f + label.Layout().Size().x, 1.0f);
     for (int step = 0; step < 30; ++step)
         game.GetInput().Strike(Key::Left);
     Run(1.5);
     EXPECT_TRUE(label.Text().starts_with("<b>The")) << label.Text();
-    EXPECT_NEAR(caret.Place().Position().x, 10.0f, 1.0f);
+    EXPECT_NEAR(caret.GetTransform().Position().x, 10.0f, 1.0f);
 }
 
 TEST_F(PointerTest, AFieldFillsTheRoomThatItGets) {
     SceneObject& box = PutImage("Name", {0, 0, 0, 40});
     auto& label = CreateRectObject("Text", &box).Add<Label>();
-    auto& place = static_cast<RectTransform&>(label.Place());
+    auto& place = static_cast<RectTransform&>(label.GetTransform());
     place.SetAnchors({0.0f, 0.0f}, {1.0f, 1.0f});
     place.SetSizeDelta(Vector2(0.0f));
     auto& field = box.Add<InputField>();
     field.SetParts(&label, nullptr, nullptr);
     field.SetText("Yard");
     EXPECT_EQ(label.Text(), "");
-    static_cast<RectTransform&>(box.Place()).SetSizeDelta({400.0f, 40.0f});
+    static_cast<RectTransform&>(box.GetTransform()).SetSizeDelta({400.0f, 40.0f});
     EXPECT_EQ(label.Text(), "Yard");
 }
 

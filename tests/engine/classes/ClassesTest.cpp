@@ -90,7 +90,7 @@ public:
     void SetName(const std::string& name) { heard = name; }
     void SetSpeed(float speed) { heard = std::to_string(static_cast<int>(speed * 10.0f)); }
     void SetMaterial(Material material) { heard = NameOf(material); }
-    void SetOther(Ref<Machine> other) { heard = other ? other->Holder().Name() : "none"; }
+    void SetOther(Ref<Machine> other) { heard = other ? other->GetSceneObject().Name() : "none"; }
 
 protected:
     float m_Speed = 1.0f;
@@ -281,7 +281,7 @@ TEST_F(ClassesTest, OperationsTakeNothingOrOneValue) {
         {"SetMaterial", "Wood", nullptr},
         {"SetOther", Ref<Object>(machine), "press"},
         {"SetOther", {}, "none"},
-        {"SetOther", Ref<Object>(machine.Place()), nullptr},
+        {"SetOther", Ref<Object>(machine.GetTransform()), nullptr},
         {"Stop", "now", "press stops"},
     };
     for (const auto& one : cases) {

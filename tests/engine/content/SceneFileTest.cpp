@@ -69,14 +69,14 @@ TEST_F(SceneFileTest, ASceneIsBuiltAsWritten) {
     })");
     SceneObject& crane = LoadScene("yard");
     EXPECT_EQ(crane.Path(), "Crane");
-    EXPECT_EQ(crane.Place().LocalPosition(), Vector3(1, 0, 2));
-    EXPECT_NEAR(crane.Place().Euler().y, 90.0f, 0.01f);
-    EXPECT_EQ(crane.Place().LocalScale(), Vector3(2));
+    EXPECT_EQ(crane.GetTransform().LocalPosition(), Vector3(1, 0, 2));
+    EXPECT_NEAR(crane.GetTransform().Euler().y, 90.0f, 0.01f);
+    EXPECT_EQ(crane.GetTransform().LocalScale(), Vector3(2));
     EXPECT_EQ(crane.Layer(), 9);
     EXPECT_EQ(crane.Tag(), "Machine");
 
     Crane& component = *crane.Get<Crane>();
-    EXPECT_EQ(component.m_BoomPivot->Holder().Path(), "Crane/Boom");
+    EXPECT_EQ(component.m_BoomPivot->GetSceneObject().Path(), "Crane/Boom");
     EXPECT_EQ(component.m_Hook->Path(), "Crane/Boom/Hook");
     EXPECT_EQ(component.m_Range, 21.0f);
     EXPECT_TRUE(component.wasReady);
@@ -109,13 +109,13 @@ TEST_F(SceneFileTest, ATemplateIsCopiedAndChangedInPlace) {
     EXPECT_EQ(crane.m_Range, 9.0f);
     EXPECT_EQ(crane.m_Cars, std::vector<std::string>{"van"});
     EXPECT_EQ(crane.m_Hook->Path(), "Left/Hook");
-    EXPECT_EQ(crane.m_Hook->Place().LocalPosition(), Vector3(0, 3, 0));
-    EXPECT_EQ(crane.m_Hook->Place().LocalScale(), Vector3(2));
+    EXPECT_EQ(crane.m_Hook->GetTransform().LocalPosition(), Vector3(0, 3, 0));
+    EXPECT_EQ(crane.m_Hook->GetTransform().LocalScale(), Vector3(2));
     ASSERT_EQ(left.Children().size(), 3u);
     EXPECT_EQ(left.Children()[2]->Name(), "Flag");
     EXPECT_FALSE(left.IsAsset());
 
-    EXPECT_EQ(crane.m_Neighbour->Holder().Path(), "Right");
+    EXPECT_EQ(crane.m_Neighbour->GetSceneObject().Path(), "Right");
     EXPECT_EQ(crane.m_Neighbour->m_Range, 7.0f);
     EXPECT_EQ(crane.m_Neighbour->m_Neighbour, &crane);
 }
@@ -137,7 +137,7 @@ TEST_F(SceneFileTest, AssetsNameOneAnother) {
     EXPECT_EQ(red->under->under->ObjectName(), "under");
     EXPECT_EQ(red->under->under->colour, (Colour{0, 0, 0.5f, 1}));
     EXPECT_EQ(red->under->crane, resources.Load<Crane>("machines/crane"));
-    EXPECT_TRUE(red->under->crane->Holder().IsAsset());
+    EXPECT_TRUE(red->under->crane->GetSceneObject().IsAsset());
 }
 
 TEST_F(SceneFileTest, EveryMistakeIsTold) {

@@ -18,7 +18,7 @@ protected:
     Camera& MakeCamera() {
         SceneObject& object = CreateObject("Camera");
         object.SetTag("MainCamera");
-        object.Place().SetPose({3.0f, 10.0f, -8.0f}, FromEuler({40.0f, 25.0f, 0.0f}));
+        object.GetTransform().SetPose({3.0f, 10.0f, -8.0f}, FromEuler({40.0f, 25.0f, 0.0f}));
         return object.Add<Camera>();
     }
 
@@ -56,7 +56,7 @@ TEST_F(CameraTest, AScreenPointAndItsRayMeetAgain) {
 
 TEST_F(CameraTest, WhatLiesRightAndAboveIsSeenRightAndAbove) {
     Camera& camera = MakeCamera();
-    const Transform& place = camera.Place();
+    const Transform& place = camera.GetTransform();
     const Vector3 seen =
         camera.WorldToScreen(place.Position() + place.Forward() * 5.0f + place.Right() + place.Up());
     EXPECT_GT(seen.x, 270.0f);

@@ -25,10 +25,10 @@ protected:
     SceneTest() {
         game->GetScreen().Resize(200, 200);
         SceneObject& sun = CreateObject("Sun");
-        sun.Place().SetEuler({45.0f, 90.0f, 0.0f});
+        sun.GetTransform().SetEuler({45.0f, 90.0f, 0.0f});
         sun.Add<Light>();
         SceneObject& eye = CreateObject("Camera");
-        eye.Place().SetPose({0.0f, 20.0f, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
+        eye.GetTransform().SetPose({0.0f, 20.0f, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
         camera = &eye.Add<Camera>();
         camera->SetOrthographic(true);
         camera->SetOrthographicSize(5.0f);  // 20 pixels a metre
@@ -38,7 +38,7 @@ protected:
 
     ShapeRenderer& Add(Shape shape, const Vector3& position, const Colour& colour) {
         SceneObject& object = CreateObject("Shape");
-        object.Place().SetPosition(position);
+        object.GetTransform().SetPosition(position);
         ShapeRenderer& renderer = object.Add<ShapeRenderer>();
         renderer.SetShape(shape);
         renderer.SetColour(colour);
@@ -76,7 +76,7 @@ TEST_F(SceneTest, EveryShapeShowsItsColourWhereItStands) {
     const Shape shapes[] = {Shape::Box, Shape::Cylinder, Shape::Sphere, Shape::Cone, Shape::Quad};
     for (int index = 0; index < 5; ++index)
         Add(shapes[index], {index * 2.0f - 4.0f, 0.5f, 0.0f}, Red)
-            .Place()
+            .GetTransform()
             .SetEuler({shapes[index] == Shape::Quad ? 90.0f : 0.0f, 0.0f, 0.0f});
     Look();
     for (int index = 0; index < 5; ++index) {
@@ -98,7 +98,7 @@ TEST_F(SceneTest, AShadowIsDarkerThanTheGroundBesideIt) {
 TEST_F(SceneTest, ATintedCopyKeepsItsTintWhenTheOriginalChanges) {
     ShapeRenderer& original = Add(Shape::Box, {-2.0f, 0.5f, 0.0f}, Red);
     ShapeRenderer& copy = Copy(original);
-    copy.Place().SetPosition({2.0f, 0.5f, 0.0f});
+    copy.GetTransform().SetPosition({2.0f, 0.5f, 0.0f});
     original.SetColour(Blue);
     Look();
     EXPECT_TRUE(Is(SeenAt({2.0f, 1.0f, 0.0f}), Red));
@@ -106,7 +106,7 @@ TEST_F(SceneTest, ATintedCopyKeepsItsTintWhenTheOriginalChanges) {
 }
 
 TEST_F(SceneTest, ACameraSeesItsLayersOnly) {
-    Add(Shape::Box, {0.0f, 0.5f, 0.0f}, Red).Holder().SetLayer(3);
+    Add(Shape::Box, {0.0f, 0.5f, 0.0f}, Red).GetSceneObject().SetLayer(3);
     camera->SetLayers({~(1u << 3)});
     Look();
     EXPECT_FALSE(Is(SeenAt({0.0f, 1.0f, 0.0f}), Red));
@@ -122,7 +122,7 @@ TEST_F(SceneTest, EachPartOfAMeshHasItsMaterial) {
     mesh->SetTriangles({3, 2, 4, 3, 4, 5}, 1);
     mesh->RecomputeNormals();
     MeshRenderer& renderer = CreateObject("Mesh").Add<MeshRenderer>();
-    renderer.Place().SetPosition({0.0f, 1.0f, 0.0f});
+    renderer.GetTransform().SetPosition({0.0f, 1.0f, 0.0f});
     renderer.SetMesh(mesh);
     renderer.SetMaterial(CreateAsset<Material>(), 0);
     renderer.SetMaterial(CreateAsset<Material>(), 1);
@@ -145,7 +145,7 @@ TEST_F(SceneTest, ASpriteStandsUprightAndTheHigherOrderIsOnTop) {
         renderer.GetSprite()->SetPixelsPerUnit(1.0f);
         renderer.SetOrder(order);
         renderer.SetColour(tint);
-        renderer.Place().SetPose({0.0f, height, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
+        renderer.GetTransform().SetPose({0.0f, height, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
         return &renderer;
     };
     add(2, {1.0f, 1.0f, 1.0f}, 1.0f);
@@ -158,7 +158,7 @@ TEST_F(SceneTest, ASpriteStandsUprightAndTheHigherOrderIsOnTop) {
 TEST_F(SceneTest, ACameraDrawsIntoATextureThatAnotherOneShows) {
     Add(Shape::Box, {30.0f, 0.5f, 0.0f}, Red);
     SceneObject& object = CreateObject("Hidden camera");
-    object.Place().SetPose({30.0f, 5.0f, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
+    object.GetTransform().SetPose({30.0f, 5.0f, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
     Camera& hidden = object.Add<Camera>();
     const Ref<RenderTexture> texture = CreateAsset<RenderTexture>();
     texture->SetSize(64, 64);
@@ -167,7 +167,7 @@ TEST_F(SceneTest, ACameraDrawsIntoATextureThatAnotherOneShows) {
     SpriteRenderer& screen = CreateObject("Screen").Add<SpriteRenderer>();
     screen.SetSprite(Sprite::Of(texture));
     screen.GetSprite()->SetPixelsPerUnit(32.0f);
-    screen.Place().SetPose({0.0f, 1.0f, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
+    screen.GetTransform().SetPose({0.0f, 1.0f, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
     Look();
     EXPECT_TRUE(Is(SeenAt({0.0f, 1.0f, 0.0f}), Red));
     EXPECT_TRUE(Is(texture->GetPicture().At(32, 32), Red));
@@ -180,7 +180,7 @@ TEST_F(SceneTest, ALampLightsWhatIsNear) {
     Light& lamp = CreateObject("Lamp").Add<Light>();
     lamp.SetKind(LightKind::Lamp);
     lamp.SetRange(4.0f);
-    lamp.Place().SetPosition({2.0f, 1.0f, 0.0f});
+    lamp.GetTransform().SetPosition({2.0f, 1.0f, 0.0f});
     Look();
     EXPECT_GT(Brightness(SeenAt({2.0f, 0.0f, 0.0f})), before + 30);
     EXPECT_EQ(Brightness(SeenAt({-4.0f, 0.0f, 0.0f})), farBefore);
@@ -188,7 +188,9 @@ TEST_F(SceneTest, ALampLightsWhatIsNear) {
 
 TEST_F(SceneTest, WhatIsHalfTransparentShowsWhatLiesBelow) {
     Add(Shape::Box, {0.0f, 0.5f, 0.0f}, Red);
-    Add(Shape::Quad, {0.0f, 2.0f, 0.0f}, {0.1f, 0.2f, 0.9f, 0.5f}).Place().SetEuler({90.0f, 0.0f, 0.0f});
+    Add(Shape::Quad, {0.0f, 2.0f, 0.0f}, {0.1f, 0.2f, 0.9f, 0.5f})
+        .GetTransform()
+        .SetEuler({90.0f, 0.0f, 0.0f});
     Look();
     const Colour8 seen = SeenAt({0.0f, 2.0f, 0.0f});
     EXPECT_GT(seen.r, 90);

@@ -15,7 +15,7 @@ namespace {
 class TweenTest : public SteppedGame {
 protected:
     float X() const { return panel.LocalPosition().x; }
-    Transform& panel = CreateObject("Panel").Place();
+    Transform& panel = CreateObject("Panel").GetTransform();
 };
 
 }  // namespace
@@ -33,7 +33,7 @@ TEST_F(TweenTest, GoOnWhileTheirObjectIsInactiveOneAfterTheOther) {
             TweenLocalX(panel, 0.0f, 0.3f);
         });
     });
-    panel.Holder().SetActive(false);
+    panel.GetSceneObject().SetActive(false);
     Run(0.16);
     EXPECT_LT(X(), -50.0f);
     EXPECT_FALSE(out->IsDone());
@@ -54,7 +54,7 @@ TEST_F(TweenTest, EndWithTheirObjectOrWhenTheyAreStopped) {
     stopped->Stop();
     Step();
     EXPECT_EQ(panel.LocalPosition().y, 0.0f);
-    Destroy(&panel.Holder());
+    Destroy(&panel.GetSceneObject());
     Run(1.0);
     EXPECT_EQ(finished, 0);
 }
@@ -74,8 +74,8 @@ namespace {
 class CameraRigTest : public SteppedGame {
 protected:
     CameraRigTest() {
-        SceneObject& rig = virtualCamera.Holder();
-        rig.Place().SetEuler({50, 180, 0});
+        SceneObject& rig = virtualCamera.GetSceneObject();
+        rig.GetTransform().SetEuler({50, 180, 0});
         offset = &rig.Add<FollowOffset>();
         offset->SetOffset({0, 32, 27});
         offset->SetDamping(Vector3{0.2f});
@@ -84,11 +84,11 @@ protected:
         zoom->SetMaxFieldOfView(40.0f);
         virtualCamera.SetFollow(&target);
         virtualCamera.GetLens().nearClip = 1.0f;
-        brain.Holder().Add<Camera>();
+        brain.GetSceneObject().Add<Camera>();
     }
-    Vector3 Eye() const { return brain.Place().Position(); }
+    Vector3 Eye() const { return brain.GetTransform().Position(); }
 
-    Transform& target = CreateObject("Follow").Place();
+    Transform& target = CreateObject("Follow").GetTransform();
     VirtualCamera& virtualCamera = Make<VirtualCamera>("VCam");
     CameraBrain& brain = Make<CameraBrain>("MainCamera");
     FollowOffset* offset;
@@ -101,8 +101,8 @@ TEST_F(CameraRigTest, FollowsItsTargetWithDampingAndANewOffsetAtOnce) {
     Step();
     EXPECT_EQ(brain.Live(), &virtualCamera);
     EXPECT_EQ(Eye(), (Vector3{0, 32, 27}));
-    EXPECT_NEAR(brain.Place().Forward().z, -std::cos(50.0f / DegreesPerRadian), 1e-4f);
-    const auto* camera = brain.Holder().Get<Camera>();
+    EXPECT_NEAR(brain.GetTransform().Forward().z, -std::cos(50.0f / DegreesPerRadian), 1e-4f);
+    const auto* camera = brain.GetSceneObject().Get<Camera>();
     EXPECT_EQ(camera->FieldOfView(), 40.0f);
     EXPECT_EQ(camera->Near(), 1.0f);
 
@@ -125,7 +125,7 @@ TEST_F(CameraRigTest, KeepsTheWidthThatItIsToldWithinItsLens) {
         zoom->SetMaxFieldOfView(most);
         offset->SetOffset({0, distance, 0});
         Step();
-        return brain.Holder().Get<Camera>()->FieldOfView();
+        return brain.GetSceneObject().Get<Camera>()->FieldOfView();
     };
     EXPECT_NEAR(fieldAt(10.0f, 120.0f), 90.0f, 0.01f);
     EXPECT_NEAR(fieldAt(10.0f, 60.0f), 60.0f, 0.01f);

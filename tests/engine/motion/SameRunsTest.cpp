@@ -31,8 +31,8 @@ std::vector<Vector3> PlacesAfterAMinute(unsigned seed) {
     std::vector<Transform*> places;
     const auto make = [&](const Vector3& position) -> SceneObject& {
         SceneObject& object = CreateObject("Thing");
-        object.Place().SetPosition(position);
-        places.push_back(&object.Place());
+        object.GetTransform().SetPosition(position);
+        places.push_back(&object.GetTransform());
         return object;
     };
     make({0, -0.5f, 0}).Add<BoxCollider>().SetBox({}, {60, 1, 60});
@@ -47,9 +47,9 @@ std::vector<Vector3> PlacesAfterAMinute(unsigned seed) {
         box.Add<BoxCollider>();
         box.Add<RigidBody>();
     }
-    RigidBody& hook = workers.front()->Holder().Add<RigidBody>();
+    RigidBody& hook = workers.front()->GetSceneObject().Add<RigidBody>();
     hook.SetKinematic(true);
-    SceneObject& hanging = make(workers.front()->Place().Position());
+    SceneObject& hanging = make(workers.front()->GetTransform().Position());
     hanging.Add<RigidBody>();
     HingeJoint& joint = hanging.Add<HingeJoint>();
     joint.SetHinge({0, 3, 0}, {1, 0, 0});
@@ -57,7 +57,7 @@ std::vector<Vector3> PlacesAfterAMinute(unsigned seed) {
 
     for (int frame = 0; frame < 1200; ++frame) {
         if (frame % 20 == 0)
-            cars[random() % cars.size()]->Place().SetPosition(somewhere());
+            cars[random() % cars.size()]->GetTransform().SetPosition(somewhere());
         for (Agent* worker : workers) {
             if (worker->HasArrived(0.1f))
                 worker->SetDestination(somewhere());

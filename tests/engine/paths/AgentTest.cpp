@@ -33,7 +33,7 @@ protected:
     Obstacle& Car(const Vector3& position, float yaw = 0.0f) {
         return Make<Obstacle>("Car", position, [&](Obstacle& car) {
             car.SetBox({0, 0.75f, 0}, CarSize);
-            car.Place().SetEuler({0, yaw, 0});
+            car.GetTransform().SetEuler({0, yaw, 0});
         });
     }
     // How near the agent comes to a car's side on its way.
@@ -41,7 +41,7 @@ protected:
         float nearest = 1000.0f;
         for (int frame = 0; frame < 2000 && !agent.HasArrived(0.001f); ++frame) {
             Step();
-            const Vector3 local = car.Place().ToLocal(agent.Place().Position());
+            const Vector3 local = car.GetTransform().ToLocal(agent.GetTransform().Position());
             const Vector3 away = glm::max(glm::abs(local) - CarSize / 2.0f, Vector3{0.0f});
             nearest = std::min(nearest, glm::length(Vector3{away.x, 0, away.z}));
         }
@@ -61,40 +61,40 @@ TEST_F(AgentTest, HasArrivedBeforeItsFirstDestinationAndExactlyAtIt) {
     EXPECT_NEAR(glm::length(agent.Velocity()), 3.5f, 0.01f);
     Run(2.0);
     EXPECT_EQ(agent.RemainingDistance(), 0.0f);
-    EXPECT_LT(glm::distance(agent.Place().Position(), Vector3(10, 0, 3)), 1e-4f);
+    EXPECT_LT(glm::distance(agent.GetTransform().Position(), Vector3(10, 0, 3)), 1e-4f);
     EXPECT_EQ(agent.Velocity(), Vector3{0.0f});
 }
 
 TEST_F(AgentTest, SentIntoACarItEndsBesideItWithNothingLeftToWalk) {
     const Obstacle& car = Car({10, 0, 0}, 30.0f);
     Agent& agent = Walker({0, 0, 0});
-    agent.SetDestination(car.Place().Position());
+    agent.SetDestination(car.GetTransform().Position());
     const float nearest = WalkPast(agent, car);
     EXPECT_EQ(agent.RemainingDistance(), 0.0f);
     EXPECT_GT(nearest, 0.2f);
     EXPECT_LT(nearest, 0.6f);
-    EXPECT_LT(agent.Place().Position().x, 10.0f);
+    EXPECT_LT(agent.GetTransform().Position().x, 10.0f);
 }
 
 TEST_F(AgentTest, WalksAroundACarThatParksOnItsWayAndStraightOnWhenItLeaves) {
     Agent& agent = Walker({0, 0, 0});
     agent.SetDestination({20, 0, 0});
     Run(1.0);
-    EXPECT_NEAR(agent.RemainingDistance(), 20.0f - agent.Place().Position().x, 0.001f);
+    EXPECT_NEAR(agent.RemainingDistance(), 20.0f - agent.GetTransform().Position().x, 0.001f);
     Obstacle& car = Car({10, 0, 0.5f});
     Step();
-    const float around = agent.RemainingDistance() + agent.Place().Position().x;
+    const float around = agent.RemainingDistance() + agent.GetTransform().Position().x;
     EXPECT_GT(around, 20.2f);
     EXPECT_LT(around, 24.0f);
 
     car.Turn(false);
     Step();
-    EXPECT_NEAR(agent.RemainingDistance(), glm::distance(agent.Place().Position(), Vector3(20, 0, 0)),
+    EXPECT_NEAR(agent.RemainingDistance(), glm::distance(agent.GetTransform().Position(), Vector3(20, 0, 0)),
                 0.001f);
 
     car.Turn(true);
     EXPECT_GT(WalkPast(agent, car), 0.2f);
-    EXPECT_LT(glm::distance(agent.Place().Position(), Vector3(20, 0, 0)), 1e-4f);
+    EXPECT_LT(glm::distance(agent.GetTransform().Position(), Vector3(20, 0, 0)), 1e-4f);
 }
 
 TEST_F(AgentTest, AnObstacleOnTheMoveIsInNobodysWayUntilItRests) {
@@ -105,11 +105,11 @@ TEST_F(AgentTest, AnObstacleOnTheMoveIsInNobodysWayUntilItRests) {
         return agent.RemainingDistance() < 20.001f;
     };
     EXPECT_FALSE(wayIsStraight());
-    car.Place().SetPosition({10, 0, 20});
+    car.GetTransform().SetPosition({10, 0, 20});
     EXPECT_TRUE(wayIsStraight());
     for (int step = 0; step < 10; ++step) {
         Step();
-        car.Place().SetPosition({10, 0, 9.0f - static_cast<float>(step)});
+        car.GetTransform().SetPosition({10, 0, 9.0f - static_cast<float>(step)});
     }
     EXPECT_TRUE(wayIsStraight());
     Step();
@@ -133,7 +133,7 @@ TEST_F(AgentTest, StoppingKeepsTheWayAndTurningOffHasArrivedNowhere) {
     agent.Turn(true);
     agent.GoOn();
     Run(4.0);
-    EXPECT_LT(glm::distance(agent.Place().Position(), Vector3(10, 0, 0)), 1e-4f);
+    EXPECT_LT(glm::distance(agent.GetTransform().Position(), Vector3(10, 0, 0)), 1e-4f);
 }
 
 // Two cars stand too close for a truck and far enough apart for a worker.
@@ -155,7 +155,7 @@ TEST_F(AgentTest, WhoIsShutInByACarGetsOut) {
     Car({10, 0, 0});
     agent.SetDestination({20, 0, 5});
     Run(6.0);
-    EXPECT_LT(glm::distance(agent.Place().Position(), Vector3(20, 0, 5)), 1e-4f);
+    EXPECT_LT(glm::distance(agent.GetTransform().Position(), Vector3(20, 0, 5)), 1e-4f);
 }
 
 TEST_F(AgentTest, TwoWhoMeetStepAside) {
@@ -166,11 +166,12 @@ TEST_F(AgentTest, TwoWhoMeetStepAside) {
     float nearest = 1000.0f;
     for (int frame = 0; frame < 250; ++frame) {
         Step();
-        nearest = std::min(nearest, glm::distance(east.Place().Position(), west.Place().Position()));
+        nearest =
+            std::min(nearest, glm::distance(east.GetTransform().Position(), west.GetTransform().Position()));
     }
     EXPECT_GT(nearest, 0.3f);
     EXPECT_EQ(east.RemainingDistance(), 0.0f);
-    EXPECT_LT(glm::distance(west.Place().Position(), Vector3{0.0f}), 1e-4f);
+    EXPECT_LT(glm::distance(west.GetTransform().Position(), Vector3{0.0f}), 1e-4f);
 }
 
 namespace {

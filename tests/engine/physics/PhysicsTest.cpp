@@ -21,7 +21,7 @@ protected:
     BoxCollider& Box(const std::string& name, const Vector3& position, const Vector3& size, int layer = 0) {
         return Make<BoxCollider>(name, position, [&](BoxCollider& box) {
             box.SetBox(Vector3{0.0f}, size);
-            box.Holder().SetLayer(layer);
+            box.GetSceneObject().SetLayer(layer);
         });
     }
     std::string Under(const Vector3& point, LayerMask layers = AllLayers) {
@@ -41,15 +41,15 @@ TEST_F(PhysicsTest, ARayFindsTheNearestInItsLayersWhereItStandsNow) {
     EXPECT_EQ(Under({0, 30, 0}, ground), "Ground");
     EXPECT_EQ(Under({1.5f, 30, 0}), "Ground");
 
-    car.Place().SetPosition({5, 1, 0});
+    car.GetTransform().SetPosition({5, 1, 0});
     EXPECT_EQ(Under({0, 30, 0}), "Ground");
     EXPECT_EQ(Under({5, 30, 1.9f}), "Car");
-    car.Place().SetEuler({0, 90, 0});
+    car.GetTransform().SetEuler({0, 90, 0});
     EXPECT_EQ(Under({5, 30, 1.9f}), "Ground");
     EXPECT_EQ(Under({6.9f, 30, 0}), "Car");
-    car.Place().SetLocalScale({1, 1, 2});
+    car.GetTransform().SetLocalScale({1, 1, 2});
     EXPECT_EQ(Under({8.9f, 30, 0}), "Car");
-    car.Holder().SetLayer(Ground);
+    car.GetSceneObject().SetLayer(Ground);
     EXPECT_EQ(Under({5, 30, 0}, ground), "Car");
     car.Turn(false);
     EXPECT_EQ(Under({5, 30, 0}), "Ground");
@@ -77,7 +77,7 @@ TEST_F(PhysicsTest, EveryShapeHasItsOwnBounds) {
     EXPECT_EQ(Make<CylinderCollider>("", at).WorldBounds(), (Bounds{at, {0.5f, 0.5f, 0.5f}}));
     EXPECT_EQ(Make<CapsuleCollider>("", at).WorldBounds(), (Bounds{at, {0.5f, 1.0f, 0.5f}}));
     BoxCollider& turned = Box("", at, {2, 2, 4});
-    turned.Place().SetEuler({0, 90, 0});
+    turned.GetTransform().SetEuler({0, 90, 0});
     const Vector3 extents = turned.WorldBounds().extents;
     EXPECT_NEAR(extents.x, 2.0f, 1e-4f);
     EXPECT_NEAR(extents.z, 1.0f, 1e-4f);
@@ -111,21 +111,21 @@ TEST(Physics, CollidersAreThereBeforeTheFirstHookOfTheirScene) {
 
 TEST_F(PhysicsTest, ABodyFallsOntoTheGroundUnlessSomethingHoldsIt) {
     Box("Ground", {0, -0.5f, 0}, {40, 1, 40});
-    RigidBody& free = Box("Free", {0, 3, 0}, {1, 1, 1}).Holder().Add<RigidBody>();
-    RigidBody& kinematic = Box("Kinematic", {3, 3, 0}, {1, 1, 1}).Holder().Add<RigidBody>();
+    RigidBody& free = Box("Free", {0, 3, 0}, {1, 1, 1}).GetSceneObject().Add<RigidBody>();
+    RigidBody& kinematic = Box("Kinematic", {3, 3, 0}, {1, 1, 1}).GetSceneObject().Add<RigidBody>();
     kinematic.SetKinematic(true);
-    RigidBody& dragged = Box("Dragged", {6, 3, 0}, {1, 1, 1}).Holder().Add<RigidBody>();
+    RigidBody& dragged = Box("Dragged", {6, 3, 0}, {1, 1, 1}).GetSceneObject().Add<RigidBody>();
     dragged.SetDrag(1'000'000.0f);
-    RigidBody& trigger = Box("Trigger", {9, 3, 0}, {1, 1, 1}).Holder().Add<RigidBody>();
-    trigger.Holder().Get<BoxCollider>()->SetTrigger(true);
+    RigidBody& trigger = Box("Trigger", {9, 3, 0}, {1, 1, 1}).GetSceneObject().Add<RigidBody>();
+    trigger.GetSceneObject().Get<BoxCollider>()->SetTrigger(true);
     Run(0.4);
-    EXPECT_NEAR(free.Place().Position().y, 3.0f - 9.81f * 0.4f * 0.4f / 2.0f, 0.1f);
+    EXPECT_NEAR(free.GetTransform().Position().y, 3.0f - 9.81f * 0.4f * 0.4f / 2.0f, 0.1f);
     EXPECT_NEAR(free.Velocity().y, -9.81f * 0.4f, 0.01f);
     Run(2.0);
-    EXPECT_NEAR(free.Place().Position().y, 0.5f, 0.02f);
-    EXPECT_EQ(kinematic.Place().Position().y, 3.0f);
-    EXPECT_EQ(dragged.Place().Position().y, 3.0f);
-    EXPECT_LT(trigger.Place().Position().y, -10.0f);
+    EXPECT_NEAR(free.GetTransform().Position().y, 0.5f, 0.02f);
+    EXPECT_EQ(kinematic.GetTransform().Position().y, 3.0f);
+    EXPECT_EQ(dragged.GetTransform().Position().y, 3.0f);
+    EXPECT_LT(trigger.GetTransform().Position().y, -10.0f);
 }
 
 namespace {
@@ -136,7 +136,7 @@ protected:
         hook.SetKinematic(true);
         SceneObject& object = CreateObject("Car");
         object.SetActive(false);
-        object.Place().SetPosition({0, 1.4f, 0});
+        object.GetTransform().SetPosition({0, 1.4f, 0});
         BoxCollider& box = object.Add<BoxCollider>();
         box.SetBox({0, 0.8f, 0}, {2, 1.6f, 4.4f});
         box.SetTrigger(true);
@@ -148,10 +148,11 @@ protected:
     }
     void Drive(double frame, float speed) {
         Step(frame);
-        hook.Place().SetPosition(hook.Place().Position() + Vector3{0, 0, speed * static_cast<float>(frame)});
+        hook.GetTransform().SetPosition(hook.GetTransform().Position() +
+                                        Vector3{0, 0, speed * static_cast<float>(frame)});
         game.GetPhysics().ShowHanging();
     }
-    float Swing() const { return std::remainder(car->Place().Euler().x, 360.0f); }
+    float Swing() const { return std::remainder(car->GetTransform().Euler().x, 360.0f); }
 
     RigidBody& hook = Make<RigidBody>("Hook", {0, 1.4f, 0});
     RigidBody* car;
@@ -171,7 +172,7 @@ TEST_P(HangingCarAt, SwingsBehindItsTruckWithoutATremble) {
         Drive(frame, std::min(4.5f, static_cast<float>(step * frame)));
         const float now = Swing();
         EXPECT_LT(std::abs(now - 2.0f * last + before), 0.15f);
-        EXPECT_NEAR(car->Place().ToWorld(hinge).z, hook.Place().ToWorld(hinge).z, 0.001f);
+        EXPECT_NEAR(car->GetTransform().ToWorld(hinge).z, hook.GetTransform().ToWorld(hinge).z, 0.001f);
         most = std::max(most, std::abs(now));
         before = std::exchange(last, now);
     }
@@ -182,15 +183,15 @@ INSTANTIATE_TEST_SUITE_P(FramesASecond, HangingCarAt, testing::Values(30, 60, 14
 
 TEST_F(HangingCar, IsLetGoOfWhenTheJointIsDestroyed) {
     Run(0.5);
-    EXPECT_NEAR(car->Place().Position().y, 1.4f, 0.05f);
+    EXPECT_NEAR(car->GetTransform().Position().y, 1.4f, 0.05f);
     DestroyNow(joint);
     Run(0.5);
-    EXPECT_LT(car->Place().Position().y, 1.0f);
+    EXPECT_LT(car->GetTransform().Position().y, 1.0f);
 }
 
 TEST_F(HangingCar, FallsWhenWhatItHangsOnIsDestroyed) {
     Run(0.1);
-    DestroyNow(&hook.Holder());
+    DestroyNow(&hook.GetSceneObject());
     Run(0.5);
-    EXPECT_LT(car->Place().Position().y, 1.0f);
+    EXPECT_LT(car->GetTransform().Position().y, 1.0f);
 }
