@@ -11,6 +11,8 @@
 #include "engine/system/Folders.h"
 #include "engine/text/Font.h"
 #include "idle/IdleClasses.h"
+#include "ui/UiClasses.h"
+#include "ui/model/nodes/UiDataStorageAsset.h"
 #include "yard/YardClasses.h"
 
 #include <SDL2/SDL.h>
@@ -27,6 +29,7 @@ void RegisterClasses(Classes& classes) {
     RegisterCoreClasses(classes);
     RegisterDataClasses(classes);
     RegisterIdleClasses(classes);
+    Corvane::RegisterUiClasses(classes);
     RegisterYardClasses(classes);
 }
 
@@ -52,6 +55,7 @@ Program::Program(const Options& options) {
     }
     m_runtime = std::make_unique<Runtime>(std::move(given));
     TableReader::AddTo(*m_runtime);
+    UiDataStorageAsset::AddTo(*m_runtime);
     Font::Default()->Face(false, false);  // without it nothing can be read: better told now
     m_firstScene = m_runtime->GetScenes().Load(options.scene);
 }

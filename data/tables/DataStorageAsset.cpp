@@ -40,6 +40,16 @@ void DataStorageAsset::Add(DataStorageNode& node) {
     node.asset = *this;
 }
 
+void DataStorageAsset::Remove(DataStorageNode& node) {
+    const auto entry = std::ranges::find(nodeMap, node.GetClass().Name(), &Entry::key);
+    if (entry == nodeMap.end() || std::erase(entry->value, &node) == 0)
+        throw KeyNotFound("The table " + ObjectName() + " has no row " + node.ObjectName());
+    if (entry->value.empty()) {
+        std::erase(dataStorageTypeList, entry->key);
+        nodeMap.erase(entry);
+    }
+}
+
 Ref<DataStorageAsset> DataStorageAsset::Clone() const {
     std::vector<Ref<AssetObject>> originals{const_cast<DataStorageAsset&>(*this)};
     for (const Ref<DataStorageNode>& node : DataStorage())
@@ -54,11 +64,15 @@ void DataStorageAsset::Unload() {
     const DataStorageNodeList nodes = DataStorage();
     m_isUnloaded = true;
     nodeMap.clear();
-    if (!resources.PathOf(*this).empty())
-        return resources.Unload(*this);
-    for (const Ref<DataStorageNode>& node : nodes)
-        Destroy(node);
-    Destroy(this);
+    for (const Ref<DataStorageNode>& node : nodes) {
+        if (resources.PathOf(*node).empty())  // code has added it
+            Destroy(node);
+    }
+    if (resources.PathOf(*this).empty()) {
+        Destroy(this);
+    } else {
+        resources.Unload(*this);
+    }
 }
 
 void DataStorageAsset::RefuseCast(const DataStorageNode& node, const std::type_info& wanted) {

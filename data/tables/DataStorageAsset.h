@@ -52,7 +52,8 @@ public:
         return NodesOf(RegisteredClass(typeid(TDataStorage)).Name());
     }
 
-    void Add(DataStorageNode& node);  // behind those of its class
+    void Add(DataStorageNode& node);     // behind those of its class
+    void Remove(DataStorageNode& node);  // an error when it is not there
 
     // A table with rows of its own, for a session that changes them.
     Ref<DataStorageAsset> Clone() const;

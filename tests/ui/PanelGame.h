@@ -1,0 +1,77 @@
+#pragma once
+
+#include "core/scenes/SceneManager.h"
+#include "data/DataClasses.h"
+#include "tests/core/FrameworkGame.h"
+#include "ui/UiClasses.h"
+#include "ui/model/nodes/DataValue.h"
+#include "ui/model/nodes/UiDataStorageNodePanel.h"
+#include "ui/model/panels/UiManager.h"
+
+#include <memory>
+#include <string>
+
+namespace Corvane {
+
+// Starts nothing but the UI manager.
+class PanelInitialiser : public Initialiser {
+public:
+    void OnInitialise() override {
+        Initialiser::OnInitialise();
+        AcquireManager<SceneManager>();
+        AcquireManager<UiManager>();
+    }
+
+private:
+    FIELDS(Initialiser)
+};
+
+// A game in which the test writes its own panels.
+class PanelGame : public FrameworkGame {
+protected:
+    void SetUp() override { WriteScene("start", R"({"name": "Start", "components": ["PanelInitialiser"]})"); }
+
+    void Start(const std::function<void(Classes&)>& registerClasses = {}) {
+        FrameworkGame::Start("start", [&](Classes& classes) {
+            RegisterDataClasses(classes);
+            RegisterUiClasses(classes);
+            classes.Add<PanelInitialiser>("Test.PanelInitialiser");
+            if (registerClasses)
+                registerClasses(classes);
+        });
+        UiDataStorageAsset::AddTo(*game);
+        Step(2);
+        ui = FindComponent<UiManager>();
+        ASSERT_TRUE(ui);
+    }
+
+    // A scene with a canvas for these objects, and a container of these nodes.
+    void WritePanel(const std::string& name, const std::string& container, const std::string& objects = "",
+                    const std::string& secondary = "") {
+        Write("panels/" + name + ".json", container);
+        WriteScene(name, R"({"name": "Panel", "components": [
+            {"type": "UiDataStorage", "asset": "panels/)" +
+                             name + R"("},
+            {"type": "UiPanel", "dataStorage": "#self", "eventSystem": "#Events",
+             "secondaryDataStorageList": [)" +
+                             secondary + R"(]}],
+          "children": [
+            {"name": "Events", "components": ["EventSystem"]},
+            {"name": "Canvas", "rect": {"at": "Fill"},
+             "components": ["Canvas", {"type": "GraphicRaycaster", "uiPanel": "#Panel"}],
+             "children": [)" +
+                             objects + R"(]}]})");
+    }
+    std::shared_ptr<UiManager::Panel> Open(const std::string& name) {
+        std::shared_ptr<UiManager::Panel> opened;
+        ui->Load<>(name, {[&](std::shared_ptr<UiManager::Panel> panel) { opened = panel; }});
+        for (int frame = 0; frame < 10 && !opened; ++frame)
+            Step();
+        Step(2);
+        return opened;
+    }
+
+    Ref<UiManager> ui;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,27 @@
+#include "tests/harness/BareEngine.h"
+#include "ui/model/texts/ShortValue.h"
+
+#include <gtest/gtest.h>
+
+#include <limits>
+
+using Corvane::ShortValue;
+
+TEST(ShortValueTest, KeepsThreeDigitsOfLargeAmounts) {
+    const Harness::BareEngine engine;
+    constexpr double Infinity = std::numeric_limits<double>::infinity();
+    const struct {
+        double value;
+        const char* format;
+        const char* text;
+    } cases[] = {
+        {0, "0", "0"},          {999.499, "0.##", "999.5"}, {9999.4, "0", "9999"},
+        {9999.5, "0", "10.0K"}, {12399, "0", "12.3K"},      {100000, "0", "100K"},
+        {123456, "0", "123K"},  {1e6, "0", "1.00M"},        {1234567, "0", "1.23M"},
+        {999999, "0", "999K"},  {1e15, "0", "1.00AA"},      {1e23, "0", "100CC"},
+        {1e90, "0", "1.00ZZ"},  {1e93, "0", "1.00??"},      {-123456, "0", "-123K"},
+        {-5, "0", "-5"},        {Infinity, "0", "??"},      {Infinity - Infinity, "0", "??"},
+    };
+    for (const auto& [value, format, text] : cases)
+        EXPECT_EQ(ShortValue(value, format), text) << value;
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "ui/model/nodes/UiDataStorageNode.h"
+
+#include <vector>
+
+namespace Corvane {
+
+class UiDataStorageNodeButton;
+class UiDataStorageNodeImage;
+class UiDataStorageNodeText;
+
+// One row: the nodes of its button, texts and images. They are cloned and taken out with it.
+class UiDataStorageNodeCell : public UiDataStorageNode {
+public:
+    // The row's own copy of a node of the element; none when there is none.
+    template <class T>
+    Ref<T> FindNode(const Ref<T>& matching) const {
+        if (matching) {
+            for (const Ref<UiDataStorageNode>& component : components) {
+                auto* typed = dynamic_cast<T*>(component.Get());
+                if (typed && typed->Matches(*matching))
+                    return typed;
+            }
+        }
+        return nullptr;
+    }
+    template <class T>
+    std::vector<Ref<T>> FindNodes() const {
+        std::vector<Ref<T>> found;
+        for (const Ref<UiDataStorageNode>& component : components) {
+            if (auto* typed = dynamic_cast<T*>(component.Get()))
+                found.emplace_back(typed);
+        }
+        return found;
+    }
+    template <class T>
+    Ref<T> FirstComponent() const {
+        const std::vector<Ref<T>> found = FindNodes<T>();
+        return found.empty() ? nullptr : found.front();
+    }
+    Ref<UiDataStorageNodeButton> FirstButton() const;
+    Ref<UiDataStorageNodeText> FirstText() const;
+    Ref<UiDataStorageNodeImage> FirstImage() const;
+
+    void OnAddNode(ReferenceMap& referenceMap) override;
+    void OnRemoveNode() override;
+
+private:
+    FIELDS(UiDataStorageNode, components)
+
+    std::vector<Ref<UiDataStorageNode>> components;
+};
+
+}  // namespace Corvane

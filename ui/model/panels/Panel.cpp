@@ -1,0 +1,110 @@
+#include "ui/model/panels/Panel.h"
+
+#include "core/maths/RectExtensions.h"
+#include "engine/canvas/Canvas.h"
+#include "ui/model/panels/UiPanel.h"
+#include "ui/widgets/input/GraphicRaycaster.h"
+#include "ui/widgets/input/Occluder.h"
+
+#include <algorithm>
+
+namespace Corvane {
+
+UiManager::Panel::Panel(IScene& scene, UiDataStorage& storage,
+                        std::vector<Ref<UiDataStorage>> secondaryDataList)
+    : Scene(scene.shared_from_this()),
+      data(storage),
+      container(storage.UiAsset()),
+      secondaryDataList(std::move(secondaryDataList)) {}
+
+// The scene may be gone already: the container outlives it.
+void UiManager::Panel::OnShutdown() {
+    for (RoutineHandle& action : delayedActionSet)
+        action.Stop();
+    GetManager()->PanelClosed(*this);
+    container->Shutdown();
+    container->Unload();
+    ManagedObject::OnShutdown();
+}
+
+int UiManager::Panel::IndexOf(const std::vector<Ref<UiDataStorageNode>>& candidates,
+                              std::string_view identifier) {
+    if (candidates.size() < 2)
+        return static_cast<int>(candidates.size()) - 1;
+    if (identifier.empty()) {
+        std::string names;
+        for (const Ref<UiDataStorageNode>& node : candidates)
+            names += (names.empty() ? "" : ", ") + node->GetClass().Name() + "[" + node->Identifier() + "]";
+        throw ArgumentError("There are two configs in the data and no identifier was specified: " + names);
+    }
+    const auto found = std::ranges::find_if(
+        candidates, [&](const auto& candidate) { return candidate->Identifier() == identifier; });
+    return found == candidates.end() ? -1 : static_cast<int>(found - candidates.begin());
+}
+
+// ---- Input
+
+void UiManager::Panel::BlockInput(bool blocked) {
+    if (!root)
+        return;
+    for (const Ref<CanvasRaycaster>& raycaster : root->LegacyRaycasterList())
+        raycaster->Turn(!blocked);
+    for (const Ref<GraphicRaycaster>& raycaster : root->RaycasterList())
+        raycaster->Turn(!blocked);
+}
+
+bool UiManager::Panel::IsTouchOver(const Vector2& position) const {
+    std::vector<PointerHit> hits;
+    for (const Ref<GraphicRaycaster>& raycaster : root->RaycasterList())
+        raycaster->Raycast(position, hits);
+    return !hits.empty();
+}
+
+// ---- What lies over the world
+
+bool UiManager::Panel::GetOcclusionArea(Rect& area) const {
+    area = {};
+    bool isThere = false;
+    if (!root)
+        return false;
+    for (const Ref<Occluder>& occluder : root->OccluderList()) {
+        Rect covered;
+        if (!occluder || !occluder->GetOccludedArea(covered))
+            continue;
+        covered = RectExtensions::NonInverted(covered);
+        area = std::exchange(isThere, true) ? RectExtensions::Union(area, covered) : covered;
+    }
+    return isThere;
+}
+
+bool UiManager::Panel::HasCameraCanvas() const {
+    return std::ranges::any_of(
+        root->CanvasList(), [](const Ref<Canvas>& canvas) { return canvas->Mode() != CanvasMode::Overlay; });
+}
+
+// ---- Delayed actions
+
+void UiManager::Panel::DelayedAction(float delay, std::function<void()> action) {
+    std::erase_if(delayedActionSet, [](const RoutineHandle& one) { return !one.IsRunning(); });
+    delayedActionSet.push_back(
+        GetManager()->StartRoutine(WaitForDelayedAction(GetManager(), delay, std::move(action))));
+}
+
+// A panel that closes first drops the action, and with it the blocker.
+void UiManager::Panel::DelayedActionBlocked(float delay, std::function<void()> action) {
+    DelayedAction(delay, [action = std::move(action), blocker = GetManager()->BlockInput()] {
+        action();
+        blocker->Dispose();
+    });
+}
+
+Routine UiManager::Panel::WaitForDelayedAction(Ref<UiManager> manager, float delay,
+                                               std::function<void()> action) {
+    while (delay > 0.0f) {
+        delay -= manager->DeltaTime();
+        co_await NextFrame();
+    }
+    action();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,332 @@
+#include "ui/model/panels/UiManager.h"
+
+#include "core/logging/DebugLogging.h"
+#include "core/managers/Initialiser.h"
+#include "core/maths/RectExtensions.h"
+#include "data/files/CacheManager.h"
+#include "data/helpers/TimeHelper.h"
+#include "data/texts/ILocalisationConverter.h"
+#include "engine/drawing/Material.h"
+#include "engine/drawing/Screen.h"
+#include "engine/input/EventSystem.h"
+#include "engine/scenes/Scenes.h"
+#include "ui/model/panels/PanelNotifications.h"
+#include "ui/model/panels/UiPanel.h"
+#include "ui/model/texts/ShortValue.h"
+#include "ui/widgets/input/StandaloneInputModuleExtended.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace Corvane {
+namespace {
+
+// The panel of a scene that has just arrived, with everything that the game needs of it.
+UiPanel& PanelIn(const IScene& scene, const std::string& panelName) {
+    UiPanel* panel = nullptr;
+    for (const SceneObject* root : scene.RootGameObjectList()) {
+        if (!panel)
+            panel = root->Get<UiPanel>();
+    }
+    if (!panel)
+        throw InvalidOperation("Could not find the UiPanel object in the scene: " + panelName);
+    if (!panel->PrimaryDataStorage())
+        throw InvalidOperation("Panel's dataStorage field is null in the scene: " + panelName);
+    if (!panel->RemovableEventSystem())
+        throw InvalidOperation("Panel's eventSystem field is null in scene: " + panelName);
+    const auto& secondary = panel->SecondaryDataStorage();
+    if (std::ranges::find(secondary, nullptr) != secondary.end()) {
+        throw InvalidOperation("Panel's secondard data storage node list is null in scene: " + panelName);
+    }
+    return *panel;
+}
+
+std::uint32_t FrameNumber() {
+    return Current().GetClock().FrameNumber();
+}
+
+std::string TextOf(bool value) {
+    return value ? "True" : "False";
+}
+
+}  // namespace
+
+// ---- Life
+
+void UiManager::OnInitialise() {
+    Manager::OnInitialise();
+    assetManager = GetInitialiser()->AcquireManager<AssetManager>();
+    cacheManager = GetInitialiser()->AcquireManager<CacheManager>();
+    if (!uiEventSystem) {
+        SceneObject& object = CreateObject("UiManagerEventSystem");
+        Current().GetScenes().Keep(object);
+        inputModule = object.Add<StandaloneInputModuleExtended>();
+        uiEventSystem = object.Add<EventSystem>();
+    }
+    RegisterForUpdate(UpdateType::LateUpdate);
+}
+
+void UiManager::UnloadShared(bool withPersistent) {
+    for (const Ref<UiDataStorageAsset>& container : std::vector(sharedAssetMap)) {
+        if (container->Persistent() && !withPersistent)
+            continue;
+        std::erase(sharedAssetMap, container);
+        container->Shutdown();
+        container->Unload();
+    }
+}
+
+void UiManager::OnDeactivate() {
+    UnloadShared(false);
+    Manager::OnDeactivate();
+}
+
+void UiManager::OnShutdown() {
+    UnregisterForUpdate(UpdateType::LateUpdate);
+    UnloadShared(true);
+    for (const auto& [_, panel] : std::map(namePanelDictionary)) {
+        if (panel->persistent)
+            UiManager::Close(*panel);
+    }
+    if (uiEventSystem)
+        Destroy(&uiEventSystem->GetSceneObject());
+    Manager::OnShutdown();
+}
+
+void UiManager::OnPause(bool paused) {
+    Manager::OnPause(paused);
+    for (const auto& [_, panel] : std::map(namePanelDictionary))
+        panel->OnPause(paused);
+}
+
+CacheManager* UiManager::GetCacheManager() const {
+    return cacheManager.Get();
+}
+
+StandaloneInputModuleExtended* UiManager::InputModule() const {
+    return inputModule.Get();
+}
+
+float UiManager::DeltaTime() const {
+    return TimeHelper::CappedUnscaledDeltaTime() * timeScale;
+}
+
+bool UiManager::Ready() const {
+    return GreyscaleMaterial != nullptr;
+}
+
+void UiManager::LoadDefaultAssets() {
+    assetManager->LoadAsset<Material>(
+        "material_ui_defaultgreyscale",
+        {[this](const Ref<Material>& material) { GreyscaleMaterial = material; }}, nullptr, {}, true);
+}
+
+// ---- Panels
+
+DefaultAsynchronousOperationOf<IScene*> UiManager::CreateUiLoadingOperation(bool) {
+    return {};
+}
+
+UiManager::Handle UiManager::LoadPanel(const std::string& panelName, MakePanel make, Operation<> operation,
+                                       const Handle& parentHandle, Finalise finaliseAction,
+                                       bool persistLoadedScene, bool enable) {
+    DefaultAsynchronousOperationOf<IScene*> loading = CreateUiLoadingOperation(enable);
+    const std::shared_ptr<InputBlocker> handle = BlockInput();
+    loading.completionAction.Add([=, this](IScene* scene) {
+        try {
+            Open(*scene, panelName, make, operation, persistLoadedScene);
+        } catch (...) {
+            handle->Dispose();
+            throw;
+        }
+        StartRoutine(DelayedDispose(handle));
+    });
+    loading.cancelAction.Add([=] {
+        operation.cancelAction();
+        handle->Dispose();
+    });
+    loading.exceptionAction.Add([=](const std::exception_ptr& exception) {
+        Operation<>(operation).OnException(exception);
+        handle->Dispose();
+    });
+    loading.failedAction.Add([=](const IError& error) {
+        Operation<>(operation).OnFailed(error);
+        handle->Dispose();
+    });
+    return assetManager->LoadAssetScene(panelName + PanelSuffix(), std::move(loading), parentHandle,
+                                        std::move(finaliseAction), persistLoadedScene);
+}
+
+// A panel that cannot be opened leaves nothing behind.
+void UiManager::Open(IScene& scene, const std::string& panelName, const MakePanel& make,
+                     const Operation<>& operation, bool persistLoadedScene) {
+    std::shared_ptr<Panel> panel;
+    try {
+        UiPanel& root = PanelIn(scene, panelName);
+        if (FindPanel(panelName))
+            throw ArgumentError("The panel " + panelName + " is open already");
+        root.PrimaryDataStorage()->Initialise(*this);
+        Destroy(&root.RemovableEventSystem()->GetSceneObject());
+        for (const Ref<UiDataStorage>& secondary : root.SecondaryDataStorage()) {
+            if (std::ranges::find(sharedAssetMap, secondary->UiAsset()) != sharedAssetMap.end())
+                continue;
+            sharedAssetMap.emplace_back(secondary->UiAsset());
+            secondary->Initialise(*this);
+        }
+        panel = make(scene, *root.PrimaryDataStorage(), root.SecondaryDataStorage());
+        panel->root = root;
+        panel->persistent = persistLoadedScene;
+        namePanelDictionary[panelName] = panel.get();
+        panel->BlockInput(true);
+        operation.completionAction(panel);
+    } catch (...) {
+        if (panel) {
+            UiManager::Close(*panel);
+        } else {
+            scene.Unload(true);
+        }
+        throw;
+    }
+    DebugLogging::Log<UiManager>(fmt::format("Panel loaded: Frame: {}", FrameNumber()));
+    if (persistLoadedScene) {
+        PersistManagedObject(*panel);
+        scene.Persist();
+    }
+    Trigger(NotificationUiPanel(*panel, NotificationUiPanel::State::Opened));
+}
+
+// The panel's first frame shows it; in the next one it can be pressed.
+Routine UiManager::DelayedDispose(std::shared_ptr<InputBlocker> handle) {
+    co_await NextFrame();
+    DebugLogging::Log<UiManager>(fmt::format("Disposed: Frame: {}", FrameNumber()));
+    handle->Dispose();
+}
+
+void UiManager::Close(Panel& panel) {
+    const std::shared_ptr<IScene> scene = panel.Scene;
+    ReleaseManagedObject(panel);
+    scene->Unload(true);
+}
+
+void UiManager::PanelClosed(Panel& panel) {
+    std::erase_if(namePanelDictionary, [&](const auto& open) { return open.second == &panel; });
+    Trigger(NotificationUiPanel(panel, NotificationUiPanel::State::Closed));
+}
+
+void UiManager::SetActive(Panel& panel, bool active) {
+    panel.SceneSetActive(active);
+}
+
+UiManager::Panel* UiManager::FindPanel(const std::string& name) const {
+    const auto found = namePanelDictionary.find(name);
+    return found == namePanelDictionary.end() ? nullptr : found->second;
+}
+
+UiManager::Panel& UiManager::GetPanelByName(const std::string& name) const {
+    if (Panel* panel = FindPanel(name))
+        return *panel;
+    throw KeyNotFound("The panel " + name + " is not open");
+}
+
+bool UiManager::HasCameraCanvas() const {
+    return std::ranges::any_of(namePanelDictionary,
+                               [](const auto& one) { return one.second->HasCameraCanvas(); });
+}
+
+// ---- Input
+
+std::shared_ptr<InputBlocker> UiManager::BlockInput() {
+    return std::make_shared<InputBlocker>(*this);
+}
+
+void UiManager::BlockInput(bool blocked) {
+    DebugLogging::Log<UiManager>(fmt::format("BlockInput: {}: Frame: {}", blocked, FrameNumber()));
+    for (const auto& [_, panel] : namePanelDictionary)
+        panel->BlockInput(blocked);
+    inputBlocked = blocked;
+}
+
+bool UiManager::IsHandlingInput() const {
+    const EventSystem* system = EventSystem::Current();
+    const bool isOver = system && system->IsPointerOverObject();
+    DebugLogging::Log<UiManager>("IsHandlingInput(): InputBlocked: " + TextOf(inputBlocked) +
+                                 ": IsPointerOverGameObject: " + TextOf(isOver));
+    return inputBlocked || isOver;
+}
+
+bool UiManager::IsHandlingInput(int pointerId) const {
+    const EventSystem* system = EventSystem::Current();
+    const bool isOver = system && system->IsPointerOverObject(std::max(pointerId, 0));  // below 0: the mouse
+    DebugLogging::Log<UiManager>(
+        fmt::format("IsHandlingInput({}): InputBlocked: {}: IsPointerOverGameObject: {}", pointerId,
+                    TextOf(inputBlocked), TextOf(isOver)));
+    return inputBlocked || isOver;
+}
+
+bool UiManager::AcquireSingleTouch() {
+    return std::exchange(singleTouchFrame, FrameNumber()) != FrameNumber();
+}
+
+// ---- What lies over the world
+
+bool UiManager::GetOcclusionArea(Rect& area) const {
+    area = {};
+    bool isThere = false;
+    for (const auto& [_, panel] : namePanelDictionary) {
+        Rect covered;
+        if (panel->GetOcclusionArea(covered))
+            area = std::exchange(isThere, true) ? RectExtensions::Union(area, covered) : covered;
+    }
+    return isThere;
+}
+
+bool UiManager::IsRectangleOccluded(const Rect& rectangle) const {
+    Rect area;
+    return GetOcclusionArea(area) && rectangle.Right() > area.x && area.Right() > rectangle.x &&
+           rectangle.Top() > area.y && area.Top() > rectangle.y;
+}
+
+UpdateState UiManager::OnLateUpdate() {
+    const Screen& screen = Current().GetScreen();
+    const bool isOccluded = IsRectangleOccluded(
+        {0.0f, 0.0f, static_cast<float>(screen.Width()), static_cast<float>(screen.Height())});
+    if (isOccluded != isScreenOccluded) {
+        if (isOccluded) {
+            Trigger(ScreenHasBecomeOccludedByUiNotification());
+        } else {
+            Trigger(ScreenHasStoppedBeingOccludedByUiNotification());
+        }
+    }
+    isScreenOccluded = isOccluded;
+    return UpdateState::Updating;
+}
+
+// ---- Rows
+
+UiDataStorageNode& UiManager::CloneElement(ReferenceMap& referenceMap, const Panel& panel,
+                                           UiDataStorageNodeList& list, const std::string& customIdentifier,
+                                           bool disabled) {
+    const Ref<UiDataStorageNode>& element = list.Element();
+    if (!element)
+        throw InvalidOperation("The list " + list.Identifier() + " has no element to clone");
+    const Ref<UiDataStorageNode> clone = panel.Container().AddNode(referenceMap, *element, customIdentifier);
+    referenceMap.AddMapping(*element, *clone);
+    list.AddNode(*clone, disabled);
+    clone->RemapReferences(referenceMap);
+    return *clone;
+}
+
+void UiManager::RemoveListElement(const Panel& panel, UiDataStorageNodeList& list, UiDataStorageNode& node) {
+    list.RemoveNode(node);
+    panel.Container().RemoveNode(node);
+}
+
+// ---- Texts
+
+std::string UiManager::ShortValue(double value, std::string_view shortFormat) {
+    return Corvane::ShortValue(value, shortFormat);
+}
+
+}  // namespace Corvane

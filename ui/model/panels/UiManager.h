@@ -1,0 +1,171 @@
+#pragma once
+
+#include "core/assets/AssetManager.h"
+#include "core/managers/IInputHandlerManager.h"
+#include "core/managers/Manager.h"
+#include "data/texts/ILocalisationConverter.h"
+#include "ui/model/nodes/UiDataStorageNodeList.h"
+#include "ui/model/panels/InputBlocker.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <set>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+class EventSystem;
+class Material;
+}  // namespace Engine
+
+namespace Corvane {
+
+class CacheManager;
+class StandaloneInputModuleExtended;
+class UiDataStorage;
+class UiPanel;
+
+// Loads panels: small scenes, each with the nodes that it shows (see UiDataStorageNode). Whoever loads one
+// fills its nodes when it arrives, and may keep the panel until it closes. The player can press nothing while
+// a panel loads, or while anybody keeps an input blocker.
+//
+//     class ShopPanel : public UiManager::Panel {
+//     public:
+//         using UiManager::Panel::Panel;
+//     };
+//     ui.Load<ShopPanel>("uiscene_shop", {[](std::shared_ptr<ShopPanel> shop) {
+//         shop->GetPanelData<UiDataPanelShop>()->priceText->SetNumber(100);
+//     }});
+class UiManager : public Manager, public IInputHandlerManager {
+public:
+    class Panel;
+    template <class TPanel = Panel>
+    using Operation = DefaultAsynchronousOperationOf<std::shared_ptr<TPanel>>;
+    using Handle = AssetManager::Parent;
+    using Finalise = AssetManager::Finalise;
+
+    template <class TPanel = Panel>
+    Handle Load(const std::string& panelName, Operation<TPanel> operation,
+                const Handle& parentHandle = nullptr, Finalise finaliseAction = {},
+                bool persistLoadedScene = false, bool enable = true) {
+        const auto make = [this](IScene& scene, UiDataStorage& data, const SecondaryData& secondaryData) {
+            return std::static_pointer_cast<Panel>(CreateManagedObject<TPanel>(scene, data, secondaryData));
+        };
+        Operation<> any([completion = operation.completionAction](std::shared_ptr<Panel> panel) {
+            completion(std::static_pointer_cast<TPanel>(panel));
+        });
+        any.failedAction = operation.failedAction;
+        any.exceptionAction = operation.exceptionAction;
+        any.cancelAction = operation.cancelAction;
+        return LoadPanel(panelName, make, std::move(any), parentHandle, std::move(finaliseAction),
+                         persistLoadedScene, enable);
+    }
+    virtual void Close(Panel& panel);  // and unloads its scene
+    void SetActive(Panel& panel, bool active);
+    Panel& GetPanelByName(const std::string& name) const;  // an error when it is not open
+    Panel* FindPanel(const std::string& name) const;       // none when it is not open
+
+    AssetManager* GetAssetManager() const { return assetManager.Get(); }
+    CacheManager* GetCacheManager() const;
+    StandaloneInputModuleExtended* InputModule() const;
+
+    // Seconds for everything that moves on a screen. It goes on when the game's time stands still, and a slow
+    // frame counts as a fifteenth of a second at most.
+    float DeltaTime() const;
+
+    ILocalisationConverter* LocalisationConverter() const { return localisationConverter.Get(); }
+    void SetLocalisationConverter(ILocalisationConverter* converter) { localisationConverter = converter; }
+    void LanguageChanged() { LanguageHasChanged(); }
+    Event<> LanguageHasChanged;
+
+    virtual bool Ready() const;
+    virtual void LoadDefaultAssets();
+    Ref<Material> GreyscaleMaterial;
+
+    // ---- Input
+
+    std::shared_ptr<InputBlocker> BlockInput();
+    bool InputBlocked() const { return inputBlocked; }
+    bool IsHandlingInput() const override;
+    bool IsHandlingInput(int pointerId) const override;
+    bool AcquireSingleTouch();  // true once a frame
+
+    // ---- What lies over the world
+
+    bool IsScreenOccluded() const { return isScreenOccluded; }
+    bool GetOcclusionArea(Rect& area) const;  // around everything opaque; false when there is nothing
+    bool IsRectangleOccluded(const Rect& rectangle) const;
+    bool HasCameraCanvas() const;
+
+    // ---- Rows
+
+    // A new row at the end of the list: a clone of its element. A map of the caller's tells what else has
+    // been cloned with it.
+    template <class T = UiDataStorageNode>
+    Ref<T> CloneListElement(const Panel& panel, UiDataStorageNodeList& list,
+                            const std::string& customIdentifier = "", bool disabled = false) {
+        ReferenceMap referenceMap;
+        return CloneListElement<T>(referenceMap, panel, list, customIdentifier, disabled);
+    }
+    template <class T = UiDataStorageNode>
+    Ref<T> CloneListElement(ReferenceMap& referenceMap, const Panel& panel, UiDataStorageNodeList& list,
+                            const std::string& customIdentifier = "", bool disabled = false) {
+        return Ref<T>(dynamic_cast<T&>(CloneElement(referenceMap, panel, list, customIdentifier, disabled)));
+    }
+    void RemoveListElement(const Panel& panel, UiDataStorageNodeList& list, UiDataStorageNode& node);
+
+    // ---- Texts
+
+    static std::string ShortValue(double value, std::string_view shortFormat = "0");
+    static std::string FormatTime(double seconds, std::string_view format = "hh\\:mm\\:ss");
+    static std::string FormatTimeDynamic(float time, int minutesThreshold);  // "2h 5m", "45m", "3m 20s"
+
+    UpdateState OnLateUpdate() override;
+    void OnInitialise() override;
+    void OnDeactivate() override;
+    void OnShutdown() override;
+    void OnPause(bool paused) override;
+
+protected:
+    virtual std::string PanelSuffix() const { return ""; }
+    virtual DefaultAsynchronousOperationOf<IScene*> CreateUiLoadingOperation(bool enable);
+
+private:
+    friend class InputBlocker;
+    FIELDS(Manager)
+
+    using SecondaryData = std::vector<Ref<UiDataStorage>>;
+    using MakePanel = std::function<std::shared_ptr<Panel>(IScene& scene, UiDataStorage& data,
+                                                           const SecondaryData& secondaryData)>;
+
+    Handle LoadPanel(const std::string& panelName, MakePanel make, Operation<> operation,
+                     const Handle& parentHandle, Finalise finaliseAction, bool persistLoadedScene,
+                     bool enable);
+    void Open(IScene& scene, const std::string& panelName, const MakePanel& make,
+              const Operation<>& operation, bool persistLoadedScene);
+    void UnloadShared(bool withPersistent);
+    void PanelClosed(Panel& panel);
+    Routine DelayedDispose(std::shared_ptr<InputBlocker> handle);
+    void BlockInput(bool blocked);
+    UiDataStorageNode& CloneElement(ReferenceMap& referenceMap, const Panel& panel,
+                                    UiDataStorageNodeList& list, const std::string& customIdentifier,
+                                    bool disabled);
+
+    BackRef<AssetManager> assetManager;
+    BackRef<CacheManager> cacheManager;
+    int blockInputReferenceCount = 0;
+    bool inputBlocked = false;
+    BackRef<EventSystem> uiEventSystem;
+    BackRef<StandaloneInputModuleExtended> inputModule;
+    BackRef<ILocalisationConverter> localisationConverter;
+    std::map<std::string, Panel*> namePanelDictionary;
+    std::vector<Ref<UiDataStorageAsset>> sharedAssetMap;  // that have been initialised
+    std::uint32_t singleTouchFrame = 0;
+    float timeScale = 1.0f;
+    bool isScreenOccluded = false;
+};
+
+}  // namespace Corvane
+
+#include "ui/model/panels/Panel.h"

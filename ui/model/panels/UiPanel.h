@@ -1,0 +1,47 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+
+#include <vector>
+
+namespace Engine {
+class Canvas;
+class CanvasRaycaster;
+class EventSystem;
+}  // namespace Engine
+
+namespace Corvane {
+
+class GraphicRaycaster;
+class Occluder;
+class UiDataStorage;
+
+// Stands on the root of a panel's scene and names what the manager needs of it.
+class UiPanel : public EngineBehaviour {
+public:
+    const Ref<UiDataStorage>& PrimaryDataStorage() const { return dataStorage; }
+    const std::vector<Ref<UiDataStorage>>& SecondaryDataStorage() const { return secondaryDataStorageList; }
+    // For an author who looks at the panel alone. The game has its own.
+    const Ref<EventSystem>& RemovableEventSystem() const { return eventSystem; }
+    const std::vector<Ref<Occluder>>& OccluderList() const { return occluders; }
+    const std::vector<Ref<GraphicRaycaster>>& RaycasterList() const { return raycasters; }
+    const std::vector<Ref<CanvasRaycaster>>& LegacyRaycasterList() const { return legacyRaycasters; }
+    const std::vector<Ref<Canvas>>& CanvasList() const { return canvases; }
+
+    void OnRaycasterAdded(GraphicRaycaster& raycaster);
+    void OnRaycasterRemoved(GraphicRaycaster& raycaster);
+
+private:
+    FIELDS(EngineBehaviour, dataStorage, eventSystem, secondaryDataStorageList, occluders, canvases,
+           legacyRaycasters)
+
+    Ref<UiDataStorage> dataStorage;
+    Ref<EventSystem> eventSystem;
+    std::vector<Ref<UiDataStorage>> secondaryDataStorageList;
+    std::vector<Ref<Occluder>> occluders;
+    std::vector<Ref<Canvas>> canvases;
+    std::vector<Ref<GraphicRaycaster>> raycasters;  // they register themselves
+    std::vector<Ref<CanvasRaycaster>> legacyRaycasters;
+};
+
+}  // namespace Corvane
