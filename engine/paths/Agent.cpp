@@ -139,10 +139,12 @@ void Agent::Walk(const Paths& paths, Vector3& position, float seconds) {
 
 // Returns the cosine of the angle that it looked away from there.
 float Agent::TurnTo(const Vector3& direction, float seconds) {
-    const Vector3 flat{direction.x, 0.0f, direction.z};
+    Vector3 flat{direction.x, 0.0f, direction.z};
     const float length = glm::length(flat);
     if (length < 0.001f)
         return 1.0f;
+    if (m_reverses && glm::dot(GetTransform().Forward(), flat) < 0.0f)
+        flat = -flat;
     const float facing = std::clamp(glm::dot(GetTransform().Forward(), flat) / length, -1.0f, 1.0f);
     if (facing < 0.99999f) {
         const float share = m_turnSpeed * seconds / (std::acos(facing) * DegreesPerRadian);

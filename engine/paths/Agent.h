@@ -37,6 +37,7 @@ public:
     void SetAcceleration(float acceleration) { m_acceleration = acceleration; }
     float Radius() const { return m_radius; }
     void SetRadius(float radius) { m_radius = radius; }
+    void SetReverses(bool reverses) { m_reverses = reverses; }
 
 protected:
     void TurnedOn() override;
@@ -48,7 +49,8 @@ private:
     float m_speed = 3.5f;
     float m_acceleration = 8.0f;
     float m_turnSpeed = 360.0f;  // degrees a second
-    FIELDS(Component, m_radius, m_speed, m_acceleration, m_turnSpeed)
+    bool m_reverses = false;     // it drives backwards to what lies behind it
+    FIELDS(Component, m_radius, m_speed, m_acceleration, m_turnSpeed, m_reverses)
 
     bool FindWay();
     bool IsConcernedBy(const Bounds& change) const;

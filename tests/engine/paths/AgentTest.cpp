@@ -51,6 +51,16 @@ protected:
 
 }  // namespace
 
+TEST_F(AgentTest, DrivesBackwardsWhenItMay) {
+    Agent& truck = Make<Agent>("Truck", {0, 0, 0}, [](Agent& agent) { agent.SetReverses(true); });
+    ASSERT_TRUE(truck.SetDestination({1, 0, -20}));
+    while (!truck.HasArrived(0.01f)) {
+        Step();
+        ASSERT_GT(truck.GetTransform().Forward().z, 0.9f);
+    }
+    EXPECT_LT(truck.GetTransform().Position().z, -19.9f);
+}
+
 TEST_F(AgentTest, HasArrivedBeforeItsFirstDestinationAndExactlyAtIt) {
     Agent& agent = Walker({0, 0, 0});
     EXPECT_TRUE(agent.HasArrived(0.01f));
