@@ -2,6 +2,7 @@
 
 #include "core/EngineBehaviour.h"
 #include "core/Namespaces.h"
+#include "engine/running/Routine.h"
 #include "yard/items/MaterialType.h"
 
 #include <string>
@@ -61,6 +62,8 @@ public:
     void Sleep(float delay);
     void Wake();
     void Crush();
+    // Puts it there. What one sees of it moves over from where it was.
+    void GlideTo(const Transform& place);
     Ref<Texture> Capture();  // its picture
 
     // ---- Its materials. A material is known by its template.
@@ -92,6 +95,8 @@ private:
     CALLS(FallAsleep)
     void FallAsleep() { Sleep(); }
 
+    Routine Glide(Vector3 position, Quaternion rotation);
+    MaterialResource* Find(const RawMaterialObject& material);
     const MaterialResource* Find(const RawMaterialObject& material) const;
 
     std::string displayName;

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+
+namespace Engine {
+class Camera;
+class Renderer;
+class RenderTexture;
+class Texture;
+}  // namespace Engine
+
+namespace Game {
+
+// Takes the picture of one car, which stands alone on its layer.
+class HeroCamera : public EngineBehaviour {
+public:
+    Ref<Texture> Capture(const Transform& cameraPoint, int res = 512);
+
+private:
+    FIELDS(EngineBehaviour, m_Camera, m_Ground, m_RenderTexture, m_ShadowDistance)
+
+    Ref<Camera> m_Camera;
+    Ref<Renderer> m_Ground;
+    Ref<RenderTexture> m_RenderTexture;
+    float m_ShadowDistance = 20.0f;  // sharper than those of the whole yard
+};
+
+}  // namespace Game

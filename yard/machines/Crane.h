@@ -1,0 +1,92 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+#include "engine/animation/Curve.h"
+#include "engine/base/Event.h"
+
+namespace Game {
+
+class Car;
+class IdleGameManager;
+
+// How the crane moves, in seconds. What is below zero is as the author has set it.
+struct CraneTiming {
+    float swingDuration = -1.0f, trolleyDuration = -1.0f, hookDuration = -1.0f;
+    float swingDelay = -1.0f, trolleyDelay = -1.0f, hookDelay = -1.0f;
+};
+
+// The tower crane. It takes its hook to a point of the yard: the boom swings, the trolley rolls and the hook
+// sinks, each in its own time. When all have arrived it calls `onReachedTarget`, which belongs to whoever
+// gives the orders. Add the handler after the target is set: a new target ends a way back, and that calls and
+// clears what was there.
+class Crane : public EngineBehaviour {
+public:
+    using Timing = CraneTiming;
+
+    Event<> onReachedTarget;
+    float speedMultiplier = 1.0f;
+
+    void Init(IdleGameManager& gameManager);
+
+    // It can take a new order: it rests, or is on its way back to rest.
+    bool Ready() const { return m_Ready; }
+    bool Returning() const { return m_Returning; }
+
+    // Ignored while it carries out an order. Aligning turns the carried car on the way, so that it arrives
+    // lengthwise to the orientation.
+    void SetHookTarget(const Vector3& target, const Quaternion& orientation, bool alignWithTarget = false,
+                       const Timing& timing = {});
+    void SetHookTarget(const Transform& target, bool alignWithTarget = false, const Timing& timing = {});
+    void SendBackToStart();
+
+    Transform& HookPivot() const { return *m_HookPivot; }
+    float HookHeight() const { return m_HookHeight; }
+    void SetHookHeight(float height);
+
+    Car* CarriedCar() const { return m_carriedCar.Get(); }
+    void SetCarriedCar(Car* car) { m_carriedCar = car; }
+
+protected:
+    void FirstFrame() override;
+    void Frame() override;
+
+private:
+    FIELDS(EngineBehaviour, m_BoomPivot, m_TrolleyPivot, m_HookPivot, m_CablePivot, m_SwingCurve,
+           m_TrolleyCurve, m_HookCurve, m_CableGroundOffset, m_HookXOffset, m_MaxHeight, m_MinHeight, m_Range,
+           m_Target, m_SwingDelay, m_TrolleyDelay, m_HookDelay, m_SwingDuration, m_TrolleyDuration,
+           m_HookDuration)
+
+    void SeekToTarget();
+    void Move();
+    void SetPose(const Quaternion& boom, float distance, float height);
+    void SetCraneReady();
+
+    Ref<Transform> m_BoomPivot;
+    Ref<Transform> m_TrolleyPivot;  // rolls along the boom
+    Ref<Transform> m_HookPivot;
+    Ref<Transform> m_CablePivot;  // of length 1, scaled
+    Curve m_SwingCurve, m_TrolleyCurve, m_HookCurve;
+    float m_CableGroundOffset = 3.0f;
+    float m_HookXOffset = 0.0f;
+    float m_MaxHeight = 0.0f, m_MinHeight = 0.0f;
+    float m_Range = 0.0f;
+    Ref<Transform> m_Target;  // stands where the hook goes; at first, where it rests
+    float m_SwingDelay = 0.0f, m_TrolleyDelay = 0.0f, m_HookDelay = 0.0f;
+    float m_SwingDuration = 1.0f, m_TrolleyDuration = 1.0f, m_HookDuration = 1.0f;
+
+    Vector3 m_InitialTargetPos{0.0f};
+    bool m_Ready = false, m_Returning = false;
+
+    Timing m_timing;  // of the present movement
+    bool m_Animating = false;
+    float m_AnimTime = 0.0f;
+    Quaternion m_StartRotation = NoTurn, m_TargetRotation = NoTurn;
+    float m_StartDistance = 0.0f, m_TargetDistance = 0.0f;
+    float m_StartHeight = 0.0f, m_TargetHeight = 0.0f, m_HookHeight = 0.0f;
+
+    Ref<Car> m_carriedCar;
+    bool m_alignWithTarget = false;
+    Quaternion m_initialObjectRotation = NoTurn, m_targetObjectRotation = NoTurn;
+};
+
+}  // namespace Game

@@ -1,0 +1,139 @@
+#include "yard/machines/PickupTruck.h"
+
+#include "engine/drawing/Texture.h"
+#include "engine/objects/Objects.h"
+#include "engine/paths/Agent.h"
+#include "engine/physics/RigidBody.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Store.h"
+#include "yard/cars/Car.h"
+#include "yard/game/DataManager.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/items/ColorsList.h"
+#include "yard/stations/CarLot.h"
+#include "yard/stations/CarParkStation.h"
+#include "yard/tools/ExtensionMethods.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace Game {
+namespace {
+
+constexpr float TimeForTheWay = 10.0f;  // that it sets out before the interval is over
+constexpr int CommonModels = 5;         // the first ones; the others come only when they are ordered
+constexpr std::size_t RememberedColours = 4;
+
+}  // namespace
+
+void PickupTruck::Frame() {
+    if (!m_GameManager)
+        return;
+    CountDown();
+    if (!m_NavMeshAgent->HasArrived(0.2f))
+        return;
+    if (!m_AtHome)
+        DriveOn();
+    else if (!m_hasDelivered || m_DeliveryTimer >= m_DeliveryInterval - TimeForTheWay)
+        SpawnCarAndStart();
+}
+
+void PickupTruck::CountDown() {
+    const bool hasRoom = m_CarParkStation->GetNextEmptyLot() >= 0;
+    if (!hasRoom)
+        m_DeliveryTimer = -1.0f;
+    else if (m_DeliveryTimer >= 0.0f)
+        m_DeliveryTimer += Current().GetClock().DeltaTime();
+    else if (m_AtHome)
+        m_DeliveryTimer = 0.0f;
+}
+
+float PickupTruck::Progress() const {
+    return m_DeliveryTimer < 0.0f ? 1.0f : m_DeliveryTimer / m_DeliveryInterval;
+}
+
+void PickupTruck::SpawnCarAndStart() {
+    if (const Ref<Car>& ordered = m_GameManager->NextCar()) {
+        orderedCar = true;
+        SpawnCarAndStart(*ordered, m_GameManager->NextCarColor());
+    } else {
+        orderedCar = false;
+        const Ref<Car> model = ExtensionMethods::Random(m_GameManager->dataManager->vehicles, CommonModels);
+        SpawnCarAndStart(*model, GetColor());
+    }
+}
+
+void PickupTruck::SpawnCarAndStart(const Car& model, const Colour& color) {
+    m_PathIndex = m_CarParkStation->GetNextEmptyLot();
+    if (m_PathIndex < 0)
+        return;
+    m_Car = Copy(model, m_CarLocator->Position(), m_CarLocator->Rotation());
+    m_Car->Init(*m_GameManager, IndexOf(model), color);
+    m_Car->ConnectJoint(*m_HookRB);
+    m_hasDelivered = true;
+    m_AtHome = false;
+    m_PathStep = 0;
+    m_NavMeshAgent->SetDestination(m_CarParkStation->GetLot(m_PathIndex)->GetPathNode(m_PathStep));
+}
+
+// Sets the car down at the last node but one, clears the lot, and goes home.
+void PickupTruck::DriveOn() {
+    if (m_GoingHome) {
+        m_GoingHome = false;
+        m_AtHome = true;
+        GetTransform().SetEuler({0.0f, 270.0f, 0.0f});
+        return;
+    }
+    CarLot& lot = *m_CarParkStation->GetLot(m_PathIndex);
+    if (m_PathStep == lot.PathLength() - 2)
+        SetCarDown(lot);
+    ++m_PathStep;
+    m_GoingHome = m_PathStep == lot.PathLength();
+    m_NavMeshAgent->SetDestination(m_GoingHome ? m_HomePos : lot.GetPathNode(m_PathStep));
+}
+
+void PickupTruck::SetCarDown(CarLot& lot) {
+    m_CarParkStation->AddCarToLot(*m_Car, m_PathIndex);
+    m_Car->RemoveJoint();
+    m_Car->SetKinematic(true);
+    m_Car->SetAnimState(true);
+    m_Car->GlideTo(lot.GetTransform());
+    if (orderedCar)
+        m_GameManager->SetNextCar(nullptr);
+    m_GameManager->SaveCarStorageData(*m_Car, m_PathIndex);
+    m_DeliveryTimer = -1.0f;
+    m_Car = nullptr;
+}
+
+Colour PickupTruck::GetColor() {
+    if (m_UsedColors.size() == RememberedColours)
+        m_UsedColors.erase(m_UsedColors.begin());
+    std::vector<Colour> fresh;
+    std::ranges::copy_if(m_Colors->colors, std::back_inserter(fresh), [&](const Colour& color) {
+        return !ExtensionMethods::Contains(m_UsedColors, color);
+    });
+    m_UsedColors.push_back(ExtensionMethods::Random(fresh.empty() ? m_Colors->colors : fresh));
+    return m_UsedColors.back();
+}
+
+Ref<Texture> PickupTruck::SpawnCarAndCapture(const Car& model, const Colour& color) {
+    Car& car = Copy(model);
+    car.Init(*m_GameManager, IndexOf(model), color);
+    Ref<Texture> picture = car.Capture();
+    DestroyNow(&car.GetSceneObject());
+    return picture;
+}
+
+int PickupTruck::IndexOf(const Car& model) const {
+    const auto& vehicles = m_GameManager->dataManager->vehicles;
+    const auto found =
+        std::ranges::find_if(vehicles, [&](const Ref<Car>& vehicle) { return vehicle == &model; });
+    return found == vehicles.end() ? -1 : static_cast<int>(found - vehicles.begin());
+}
+
+void PickupTruck::Destroyed() {
+    Current().GetStore().SetFloat("DeliveryTimer", std::max(m_DeliveryTimer, 0.0f));
+    EngineBehaviour::Destroyed();
+}
+
+}  // namespace Game
