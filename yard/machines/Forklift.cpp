@@ -1,0 +1,88 @@
+#include "yard/machines/Forklift.h"
+
+#include "engine/animation/Curve.h"
+#include "engine/objects/Objects.h"
+#include "engine/paths/Agent.h"
+#include "engine/running/Runtime.h"
+#include "yard/cars/Car.h"
+#include "yard/tools/TurnTowards.h"
+
+#include <glm/common.hpp>
+#include <glm/gtc/quaternion.hpp>
+#include <glm/trigonometric.hpp>
+
+namespace Game {
+
+namespace {
+constexpr float TurnSpeed = 180.0f;  // degrees a second, on the spot
+constexpr float ForkTime = 1.0f;     // seconds that it takes up or down
+constexpr float Rim = 2.2f;          // metres that a car rises on its way down, over the wall of the press
+}  // namespace
+
+void Forklift::Created() {
+    EngineBehaviour::Created();
+    m_restingFork = m_Fork->LocalPosition();
+}
+
+Routine Forklift::DriveTo(Vector3 destination) {
+    m_NavMeshAgent->SetDestination(destination);
+    while (!m_NavMeshAgent->HasArrived(m_StoppingDistance))
+        co_await NextFrame();
+}
+
+void Forklift::SetDestinationHome() {
+    m_NavMeshAgent->SetDestination(m_HomeLocator->Position());
+}
+
+Routine Forklift::TurnTo(Vector3 point) {
+    Vector3 direction = point - GetTransform().Position();
+    direction.y = 0.0f;
+    while (!TurnTowards(GetTransform(), LookAlong(direction), TurnSpeed))
+        co_await NextFrame();
+}
+
+void Forklift::AttachCar(Car& car) {
+    m_Car = car;
+    car.SetKinematic(true);
+    car.SetNavMeshObstacle(false);
+    car.GetSceneObject().SetParent(&m_Fork->GetSceneObject());
+}
+
+// The car slides onto the fork while it rises, and lies across it.
+Routine Forklift::RaiseFork(Ref<Car> car) {
+    co_await TurnTo(car->GetTransform().Position());
+    AttachCar(*car);
+    Transform& place = car->GetTransform();
+    const Vector3 start = place.LocalPosition();
+    const Quaternion startRotation = place.LocalRotation();
+    const bool looksRight = (startRotation * Vector3{0.0f, 0.0f, 1.0f}).x > 0.0f;
+    const Quaternion across = FromEuler({0.0f, looksRight ? 90.0f : -90.0f, 0.0f});
+    const Curve ease;
+    for (float t = 0.0f; t < 1.0f;) {
+        co_await NextFrame();
+        t += Current().GetClock().DeltaTime() / ForkTime;
+        const float way = ease.At(t);
+        m_Fork->SetLocalPosition(m_restingFork + Vector3{0.0f, m_ForkLiftHeight * way, 0.0f});
+        place.SetLocalPosition(glm::mix(start, Vector3(0.0f), way));
+        place.SetLocalRotation(glm::slerp(startRotation, across, way));
+    }
+}
+
+Routine Forklift::LowerFork(Vector3 destination) {
+    co_await TurnTo(destination);
+    m_Car->GetSceneObject().SetParent(nullptr);
+    Transform& place = m_Car->GetTransform();
+    const Vector3 start = place.Position();
+    const Curve ease;
+    for (float t = 0.0f; t < 1.0f;) {
+        co_await NextFrame();
+        t += Current().GetClock().DeltaTime() / ForkTime;
+        const float way = ease.At(t);
+        const Vector3 above{0.0f, Rim * glm::sin(Pi * way), 0.0f};
+        place.SetPosition(glm::mix(start, destination, way) + above);
+        m_Fork->SetLocalPosition(m_restingFork + Vector3{0.0f, m_ForkLiftHeight * (1.0f - way), 0.0f});
+    }
+    m_Car = nullptr;
+}
+
+}  // namespace Game

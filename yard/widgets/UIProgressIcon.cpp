@@ -1,0 +1,73 @@
+#include "yard/widgets/UIProgressIcon.h"
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Label.h"
+#include "engine/objects/Objects.h"
+#include "yard/items/PartData.h"
+#include "yard/tools/ExtensionMethods.h"
+
+#include <fmt/format.h>
+
+namespace Game {
+
+void UIProgressIcon::Init(const PartData& part, int qty, bool reset) {
+    SetFillColor(ExtensionMethods::ToAlpha(part.progressColor, 1.0f));
+    SetBackgroundColor(ExtensionMethods::ToAlpha(part.iconBackgroundColor, 1.0f));
+    SetIcon(part.icon);
+    m_Qty = qty;
+    m_QtyLabel->SetText(qty >= 2 ? fmt::format("x{0}", qty) : "");
+    if (reset)
+        ResetFill();
+    GetTransform().SetLocalScale(Vector3(0.0f));
+}
+
+bool UIProgressIcon::AddProgress(float progress) {
+    AddFill(progress);
+    const bool isDone = Fill() >= 1.0f;
+    if (isDone && m_Qty < 2)
+        Hide();
+    return isDone;
+}
+
+bool UIProgressIcon::SetProgress(float progress) {
+    SetFill(progress);
+    return AddProgress(0.0f);
+}
+
+void UIProgressIcon::Hide() {
+    GetSceneObject().SetActive(false);
+}
+
+float UIProgressIcon::Fill() const {
+    return m_FillImage->FillAmount();
+}
+
+void UIProgressIcon::SetFill(float amount) {
+    m_FillImage->SetFillAmount(amount);
+}
+
+const Ref<Sprite>& UIProgressIcon::Icon() const {
+    return m_IconImage->GetSprite();
+}
+
+void UIProgressIcon::SetIcon(const Ref<Sprite>& icon) {
+    m_IconImage->SetSprite(icon);
+}
+
+Colour UIProgressIcon::FillColor() const {
+    return m_FillImage->GetColour();
+}
+
+void UIProgressIcon::SetFillColor(const Colour& color) {
+    m_FillImage->SetColour(color);
+}
+
+Colour UIProgressIcon::BackgroundColor() const {
+    return m_BGImage->GetColour();
+}
+
+void UIProgressIcon::SetBackgroundColor(const Colour& color) {
+    m_BGImage->SetColour(color);
+}
+
+}  // namespace Game

@@ -1,0 +1,107 @@
+#include "yard/workers/ExtractionWorker.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/objects/Objects.h"
+#include "engine/paths/Agent.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Random.h"
+#include "yard/cars/Car.h"
+#include "yard/game/DataManager.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/items/RawMaterialObject.h"
+#include "yard/stations/BreakerStation.h"
+#include "yard/tweens/Tweener.h"
+#include "yard/widgets/UIProgressIcon.h"
+
+namespace Game {
+
+void ExtractionWorker::Init(IdleGameManager& gameManager, Station& station, const Ref<Transform>& homePoint) {
+    Worker::Init(gameManager, station, homePoint);
+    extractionWork = static_cast<float>(gameManager.GetItemCraftingTime(m_RawMaterialType->ObjectName()));
+}
+
+bool ExtractionWorker::TargetCar(BreakerStation& breaker) {
+    targetCar = breaker.TargetCar(*this);
+    if (!targetCar)
+        return false;
+    m_Ready = false;
+    StartRoutine(Work());
+    return true;
+}
+
+Routine ExtractionWorker::Work() {
+    ChangeLoop(Loop::Extract);
+    co_await Seconds(Current().GetRandom().Range(1.0f, 3.0f));  // they do not all set out at once
+    co_await WalkToCar();
+    co_await Extract();
+    DeTargetCar();
+    if (!CarriedPart() && !StorageHasRoom())
+        m_AlertSpriteTweener->Play();
+    co_await Deliver();
+    m_Ready = true;
+    GoHome();
+}
+
+bool ExtractionWorker::StorageHasRoom() const {
+    return m_Station->NextEmptyStoragePoint() != nullptr;
+}
+
+bool ExtractionWorker::CanExtract() const {
+    return targetCar && !targetCar->scrap && targetCar->HasPartsToExtract(*m_RawMaterialType) &&
+           StorageHasRoom();
+}
+
+Vector3 ExtractionWorker::PlaceAtCar() const {
+    if (const Transform* place = targetCar->NextExtract(*m_RawMaterialType))
+        return place->Position();
+    Random& random = Current().GetRandom();
+    return targetCar->GetTransform().Position() +
+           Vector3{random.Range(-1.0f, 1.0f), 0.0f, random.Range(-0.5f, 0.5f)};
+}
+
+Routine ExtractionWorker::WalkToCar() {
+    if (!CanExtract())
+        co_return;
+    ChangeState(State::Walk);
+    SetDestination(PlaceAtCar());
+    while (CanExtract() && !Arrived())
+        co_await NextFrame();
+}
+
+Routine ExtractionWorker::Extract() {
+    if (!CanExtract())
+        co_return;
+    ChangeState(State::Extract);
+    m_NavMeshAgent->Stop();
+    targetCar->SetAnimState(false);
+    ShowWork(true);
+    while (CanExtract()) {
+        const Vector3 toCar = targetCar->GetTransform().Position() - GetTransform().Position();
+        TurnTo(LookAlong({toCar.x, 0.0f, toCar.z}));
+        const float seconds = Current().GetClock().DeltaTime();
+        if (m_UICallout->AddProgress(extractionWork > 0.0f ? seconds / extractionWork : 1.0f)) {
+            Carry(*targetCar->ExtractMaterial(*m_RawMaterialType));
+            break;
+        }
+        co_await NextFrame();
+    }
+    ShowWork(false);
+}
+
+void ExtractionWorker::ShowWork(bool isWorking) {
+    m_Animator->SetBool("Extracting", isWorking);
+    m_Wrench->SetActive(isWorking);
+    m_UICallout->GetSceneObject().SetActive(isWorking);
+    if (isWorking)
+        m_UICallout->Init(*m_RawMaterialType, targetCar->RemainingPartsCount(*m_RawMaterialType));
+}
+
+void ExtractionWorker::DeTargetCar() {
+    if (targetCar) {
+        if (BreakerStation* breaker = m_GameManager->dataManager->GetBreaker(*targetCar))
+            breaker->DeTargetCar(*this);
+    }
+    targetCar = nullptr;
+}
+
+}  // namespace Game

@@ -1,0 +1,88 @@
+#include "yard/workers/ForkliftWorker.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/objects/Objects.h"
+#include "engine/paths/Agent.h"
+#include "engine/physics/Collider.h"
+#include "yard/cars/Car.h"
+#include "yard/game/DataManager.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/machines/Compactor.h"
+#include "yard/machines/Forklift.h"
+#include "yard/stations/BreakerStation.h"
+
+namespace Game {
+
+void ForkliftWorker::Init(IdleGameManager& gameManager, Station& station, const Ref<Transform>& homePoint) {
+    Worker::Init(gameManager, station, homePoint);
+    m_Compactor->Init(gameManager, station);
+    StartRoutine(Work());
+}
+
+Routine ForkliftWorker::Work() {
+    ChangeLoop(Loop::Compactor);
+    co_await GetInForklift();
+    for (;;) {
+        ChangeState(State::DriveFL);
+        Ref<BreakerStation> breaker;
+        while (!(breaker = NextBreaker()))
+            co_await NextFrame();
+        ChangeLoop(Loop::Compactor);
+        co_await PickupCar(breaker);
+        co_await WaitForCompactor();
+        co_await DropCar();
+        ChangeLoop(Loop::CollectCar);
+        m_Forklift->SetDestinationHome();
+    }
+}
+
+// From then on he rides along.
+Routine ForkliftWorker::GetInForklift() {
+    ChangeState(State::Walk);
+    SetDestination(m_Forklift->GetNearestAccess().Position());
+    while (!Arrived())
+        co_await NextFrame();
+    ChangeState(State::EnterFL);
+    m_Ready = false;
+    m_NavMeshAgent->Turn(false);
+    m_Collider->Turn(false);
+    GetSceneObject().SetParent(&m_Forklift->GetNearestAccess().GetSceneObject());
+    GetTransform().SetLocalPosition(Vector3(0.0f));
+    GetTransform().SetLocalRotation(NoTurn);
+    m_Animator->SetBool("Driving", true);
+}
+
+BreakerStation* ForkliftWorker::NextBreaker() const {
+    const DataManager& registry = *m_GameManager->dataManager;
+    if (BreakerStation* stripped = registry.GetBreakerWithNoParts())
+        return stripped;
+    return registry.rawWarehouse->NextEmptyStoragePoint() ? nullptr : registry.GetBreaker(false);
+}
+
+Routine ForkliftWorker::PickupCar(Ref<BreakerStation> breaker) {
+    const Ref<Car> car = breaker->car;
+    co_await m_Forklift->DriveTo(car->GetTransform().Position());
+    ChangeState(State::LiftFL);
+    car->scrap = true;
+    breaker->RemoveAllTargets();
+    co_await m_Forklift->RaiseFork(car);
+    breaker->car = nullptr;
+}
+
+Routine ForkliftWorker::WaitForCompactor() {
+    ChangeState(State::WaitForCompactor);
+    while (m_Compactor->Reserved())
+        co_await NextFrame();
+    m_Compactor->Reserve(*this);
+}
+
+Routine ForkliftWorker::DropCar() {
+    ChangeState(State::DriveFL);
+    co_await m_Forklift->DriveTo(m_Compactor->NavMeshTarget().Position());
+    ChangeState(State::DropFL);
+    const Ref<Car> car = m_Forklift->GetCar();
+    co_await m_Forklift->LowerFork(m_Compactor->CubePoint().Position());
+    m_Compactor->CrushCar(*car, *this);
+}
+
+}  // namespace Game
