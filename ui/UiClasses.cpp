@@ -12,6 +12,8 @@
 #include "ui/model/panels/UiManager.h"
 #include "ui/model/panels/UiPanel.h"
 #include "ui/model/texts/UiDataStorageNodeStringValue.h"
+#include "ui/widgets/graphics/CorvaneImage.h"
+#include "ui/widgets/input/CorvaneButton.h"
 #include "ui/widgets/input/GraphicRaycaster.h"
 #include "ui/widgets/input/Occluder.h"
 #include "ui/widgets/input/StandaloneInputModuleExtended.h"
@@ -58,6 +60,8 @@ void RegisterWidgets(Classes& classes) {
     classes.Add<StandaloneInputModuleExtended>("Corvane.Ui.StandaloneInputModuleExtended");
     classes.Add<GraphicRaycaster>("Corvane.Ui.GraphicRaycaster");
     classes.Add<Occluder>("Corvane.Ui.Occluder");
+    classes.Add<CorvaneImage>("Corvane.Ui.CorvaneImage");
+    classes.Add<CorvaneButton>("Corvane.Ui.CorvaneButton").Implements<IDebugLogType>();
 }
 
 }  // namespace

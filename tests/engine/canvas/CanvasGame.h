@@ -16,7 +16,8 @@ namespace Engine {
 // on it.
 class CanvasGame : public SteppedGame {
 protected:
-    CanvasGame() {
+    explicit CanvasGame(std::function<void(Classes&)> registerClasses = {})
+        : SteppedGame(std::move(registerClasses)) {
         game.GetScreen().Resize(500, 800);
         canvas = &CreateRectObject("Canvas");
         canvas->Add<Canvas>();

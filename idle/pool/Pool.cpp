@@ -1,0 +1,64 @@
+#include "idle/pool/Pool.h"
+
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+#include "engine/scenes/Scenes.h"
+
+#include <algorithm>
+#include <map>
+
+namespace Template {
+
+struct Pool::Lists {
+    std::map<std::uint32_t, PoolList> pool;  // by the template's id
+    Ref<SceneObject> poolRoot;
+};
+
+Pool::PoolList& Pool::GetList(const SceneObject& prefab) {
+    Lists& lists = Current().Keep<Lists>();
+    if (!lists.poolRoot) {
+        lists.poolRoot = CreateObject("ObjectPool");
+        Current().GetScenes().Keep(*lists.poolRoot);
+    }
+    PoolList& list = lists.pool[prefab.InstanceId()];
+    if (!list.root)
+        list.root = CreateObject(prefab.Name(), lists.poolRoot.Get());
+    return list;
+}
+
+void Pool::Precache(const SceneObject& prefab, int number) {
+    PoolList& list = GetList(prefab);
+    while (static_cast<int>(list.list.size()) < number) {
+        SceneObject& copy = Copy(prefab, list.root.Get());
+        IPooledObject& instance = dynamic_cast<IPooledObject&>(*copy.Get<IPooledObject>());
+        instance.SetPrefabKey(prefab.InstanceId());
+        copy.SetActive(false);
+        list.list.emplace_back(instance);
+    }
+}
+
+IPooledObject& Pool::Take(const SceneObject& prefab, SceneObject* parent, const Vector3& position,
+                          const Quaternion& rotation) {
+    PoolList& list = GetList(prefab);
+    if (list.list.empty())
+        Precache(prefab, 1);
+    IPooledObject& instance = *list.list.front();
+    list.list.erase(list.list.begin());
+    Transform& place = instance.GetTransform();
+    place.GetSceneObject().SetParent(parent);
+    place.SetPose(position, rotation);
+    place.GetSceneObject().SetActive(true);
+    instance.Reuse(prefab);
+    return instance;
+}
+
+void Pool::Recycle(IPooledObject& instance) {
+    PoolList& list = Current().Keep<Lists>().pool.at(instance.PrefabKey());
+    if (std::ranges::find(list.list, Ref<IPooledObject>(instance)) != list.list.end())
+        return;  // handed out twice, it would be taken from whoever had it first
+    instance.Recycle();
+    list.list.emplace_back(instance);
+    instance.GetTransform().GetSceneObject().SetParent(list.root.Get());
+}
+
+}  // namespace Template

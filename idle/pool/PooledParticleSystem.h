@@ -1,0 +1,29 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+#include "idle/pool/IPooledObject.h"
+
+namespace Template {
+
+// An effect that goes back to the pool when it has been shown.
+class PooledParticleSystem : public EngineBehaviour, public IPooledObject {
+public:
+    std::uint32_t PrefabKey() const override { return m_prefabKey; }
+    void SetPrefabKey(std::uint32_t key) override { m_prefabKey = key; }
+    void Reuse(const SceneObject& prefab) override;
+    void Recycle() override;
+    Transform& GetTransform() const override { return EngineBehaviour::GetTransform(); }
+
+protected:
+    void Created() override;
+
+private:
+    float totalDuration = 0.0f;  // in seconds; at least that of its longest particle system
+    FIELDS(EngineBehaviour, totalDuration)
+    CALLS(Disable)
+    void Disable();
+
+    std::uint32_t m_prefabKey = 0;
+};
+
+}  // namespace Template
