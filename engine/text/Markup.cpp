@@ -20,6 +20,14 @@ std::optional<float> SizeOf(std::string_view text, float present) {
     return isShare ? present * number / 100.0f : number;
 }
 
+std::optional<Colour> ColourNamed(std::string_view name) {
+    if (name == "red")
+        return ColourOf("#D6402A");
+    if (name == "green")
+        return ColourOf("#35963F");
+    return ColourOf(name);
+}
+
 class MarkupReader {
 public:
     explicit MarkupReader(const TextStyle& style) : m_styles{{"", style}} {}
@@ -77,8 +85,8 @@ private:
             style.underline = true;
         } else if (name == "s") {
             style.strike = true;
-        } else if (name == "color" && ColourOf(value)) {
-            style.colour = *ColourOf(value);
+        } else if (name == "color" && ColourNamed(value)) {
+            style.colour = *ColourNamed(value);
         } else if (name == "size" && SizeOf(value, style.size)) {
             style.size = *SizeOf(value, style.size);
         } else {

@@ -21,8 +21,8 @@ struct TextRun {
     TextStyle style;
 };
 
-// Texts may change their look on the way: <b>, <i>, <u>, <s>, <color=#D64541>, <size=30>, <size=150%> and
-// their ends, and <br>. Anything else in angle brackets stands as it is.
+// Texts may change their look on the way: <b>, <i>, <u>, <s>, <color=#D64541>, <color=red>, <color=green>,
+// <size=30>, <size=150%> and their ends, and <br>. Anything else in angle brackets stands as it is.
 std::vector<TextRun> ReadMarkup(std::string_view text, const TextStyle& style);
 
 }  // namespace Engine

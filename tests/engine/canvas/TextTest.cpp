@@ -36,8 +36,9 @@ TEST_F(TextTest, MarkupChangesTheLookOnTheWay) {
     };
     for (const Case& one :
          {Case{"plain", {"plain"}}, Case{"a<b>b</b>c", {"a", "b", "c"}},
-          Case{"<color=#FF0000>red</color>", {"red"}}, Case{"1 < 2 <unknown>", {"1 < 2 <unknown>"}},
-          Case{"a<br>b<BR>", {"a\nb\n"}}, Case{"<b>a<i>b</b>c", {"a", "b", "c"}}}) {
+          Case{"<color=#FF0000>3</color><color=red>4</color>/<color=none>", {"3", "4", "/<color=none>"}},
+          Case{"1 < 2 <unknown>", {"1 < 2 <unknown>"}}, Case{"a<br>b<BR>", {"a\nb\n"}},
+          Case{"<b>a<i>b</b>c", {"a", "b", "c"}}}) {
         std::vector<std::string> runs;
         for (const TextRun& run : ReadMarkup(one.text, {}))
             runs.push_back(run.text);

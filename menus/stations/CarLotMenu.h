@@ -1,0 +1,23 @@
+#pragma once
+
+#include "menus/stations/YardUpgradeMenu.h"
+
+namespace Game {
+
+// Sells faster deliveries and more places for cars.
+class CarLotMenu : public YardUpgradeMenu {
+public:
+    void Setup(IdleGameManager& gameManager) override;
+    void UpdateMenu() override;
+
+protected:
+    Transform* FocusedStation() const override;
+
+private:
+    FIELDS(YardUpgradeMenu, speedUpgradeCell, capacityUpgradeCell, SpeedLvlStatText, capacityLvlStatText)
+
+    Ref<UpgradeCell> speedUpgradeCell, capacityUpgradeCell;
+    Ref<Label> SpeedLvlStatText, capacityLvlStatText;
+};
+
+}  // namespace Game

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "menus/stations/YardUpgradeMenu.h"
+
+namespace Game {
+
+// Sells a faster crane.
+class CraneMenu : public YardUpgradeMenu {
+public:
+    void Setup(IdleGameManager& gameManager) override;
+    void UpdateMenu() override;
+
+protected:
+    Transform* FocusedStation() const override;
+    float Zoom() const override { return 35.0f; }
+    std::string LevelOf(IdleUpgrade upgrade) const override;
+
+private:
+    FIELDS(YardUpgradeMenu, speedUpgradeCell, ProductLvlStatText)
+
+    Ref<UpgradeCell> speedUpgradeCell;
+    Ref<Label> ProductLvlStatText;  // how much faster than at the beginning
+};
+
+}  // namespace Game

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "menus/stations/CellList.h"
+#include "menus/stations/GameMenu.h"
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+class Button;
+}
+
+namespace Game {
+
+class DiegeticNotice;
+class ManagementStation;
+class OrderData;
+class OrderSelectedPartCell;
+class OrderTicketCell;
+class PartData;
+
+// The orders on the board of the office. The player chooses one, and delivers it or turns it down.
+class OrderMenu : public GameMenu {
+public:
+    void Setup(IdleGameManager& gameManager) override;
+    void UpdateMenu() override;
+    bool BuyPressed(UpgradeCell& cell, const Vector2& position) override;
+
+    void OnOrderSelected(OrderTicketCell& ticket);
+    std::string RewardOf(const OrderData& order) const;
+    const Colour& ColourOf(const OrderData& order, int item) const;  // whether there is enough of it
+
+protected:
+    Transform* FocusedStation() const override;
+
+private:
+    FIELDS(GameMenu, ordersListParent, prefabOrderCell, deleteOrderButton, completeOrderCell, orderRewardText,
+           ordersSelectedPartsParent, prefabOrderSelectedPartCell, completeColor, incompleteColor)
+
+    ManagementStation& OrdersStation() const;
+    void OnNewOrderAdded(DiegeticNotice& notice);
+    void OnStockChanged();
+    void SortOrders();
+    void UpdateOrderSelected();
+    void CompleteOrder();
+    void DismissOrder();
+    Ref<OrderData> TakeSelectedOrder();  // off the board, and out of the menu
+
+    Ref<Transform> ordersListParent;
+    Ref<OrderTicketCell> prefabOrderCell;
+    Ref<Button> deleteOrderButton;
+    Ref<UpgradeCell> completeOrderCell;
+    Ref<Label> orderRewardText;
+    Ref<Transform> ordersSelectedPartsParent;
+    Ref<OrderSelectedPartCell> prefabOrderSelectedPartCell;
+    Colour completeColor, incompleteColor;
+
+    std::vector<Ref<OrderTicketCell>> ordersCells;  // one for each order on the board
+    Ref<OrderTicketCell> m_selected;
+    CellList<OrderSelectedPartCell> orderSelectedPartCells;
+};
+
+}  // namespace Game

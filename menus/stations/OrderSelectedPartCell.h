@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+
+namespace Engine {
+class Image;
+class Label;
+}  // namespace Engine
+
+namespace Game {
+
+class DataManager;
+class PartData;
+
+// An item that something takes, and how many of it the stores hold.
+class OrderSelectedPartCell : public EngineBehaviour {
+public:
+    void Show(const DataManager& yard, const PartData& part, int need);
+
+private:
+    FIELDS(EngineBehaviour, infoText, partIcon)
+
+    Ref<Label> infoText;
+    Ref<Image> partIcon;
+};
+
+}  // namespace Game

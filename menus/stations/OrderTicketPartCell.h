@@ -1,0 +1,20 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+
+namespace Engine {
+class Image;
+}
+
+namespace Game {
+
+// An item on the ticket of an order.
+class OrderTicketPartCell : public EngineBehaviour {
+public:
+    Ref<Image> icon, iconBacking;
+
+private:
+    FIELDS(EngineBehaviour, icon, iconBacking)
+};
+
+}  // namespace Game
