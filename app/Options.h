@@ -8,7 +8,8 @@ namespace Game {
 
 // What the player asks for when starting the program.
 struct Options {
-    std::string dataFolder;  // empty: the user's own
+    std::string dataFolder;     // empty: the user's own
+    std::string contentFolder;  // empty: the shipped one; only tests bring another
     bool headless = false;
     std::optional<double> seconds;
     std::uint64_t seed = 0;  // 0: chance differs each time

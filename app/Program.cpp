@@ -22,8 +22,6 @@
 namespace Game {
 namespace {
 
-constexpr double HeadlessFrame = 0.05;
-
 // Base classes come before those that derive from them.
 void RegisterClasses(Classes& classes) {
     RegisterCoreClasses(classes);
@@ -45,6 +43,8 @@ Program::Program(const Options& options) {
 
     Surroundings given;
     given.dataFolder = dataFolder;
+    if (!options.contentFolder.empty())
+        given.contentFolder = options.contentFolder;
     given.seed = options.seed;
     given.headless = options.headless;
     given.registerClasses = RegisterClasses;
@@ -62,9 +62,9 @@ Program::Program(const Options& options) {
 
 Program::~Program() = default;
 
-void Program::Step() {
+void Program::Step(double seconds) {
     if (m_headlessTime)
-        m_headlessTime->Advance(HeadlessFrame);
+        m_headlessTime->Advance(seconds);
     else
         PauseWhileMinimised();
     m_runtime->Step();

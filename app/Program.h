@@ -21,8 +21,8 @@ public:
     explicit Program(const Options& options);
     ~Program();  // ends the game in order, if nobody has
 
-    // One frame. Without a window, a twentieth of a second passes before it.
-    void Step();
+    // One frame. Without a window, so many seconds pass before it.
+    void Step(double seconds = 0.05);
     Runtime& GetRuntime() { return *m_runtime; }
 
 private:

@@ -28,6 +28,7 @@ public:
     void SetWraps(bool wraps);
     bool Wraps() const { return m_wraps; }
     void SetRich(bool rich);  // whether it reads markup
+    bool IsRich() const { return m_isRich; }
 
     const TextLayout& Layout() const;  // as it stands in its rectangle
     // Where a glyph stands, or the end of the text, from the lower left corner of the rectangle's own space.

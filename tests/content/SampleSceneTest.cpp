@@ -11,7 +11,7 @@ using namespace Engine;
 using namespace std::chrono_literals;
 
 TEST(SampleScene, ShowsALivingYard) {
-    Harness::TestGame game("sample");
+    Harness::TestGame game({.scene = "sample"});
     ASSERT_TRUE(game.Until(1s, [&] { return game.Runtime().GetScenes().Find("sample") != nullptr; }));
     const SceneObject& load = game.Find("sample", "Crane/Top/Trolley/Hook/Load");
     const Vector3 before = load.GetTransform().Position();

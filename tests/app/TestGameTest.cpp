@@ -1,0 +1,72 @@
+#include "engine/controls/Toggle.h"
+#include "engine/objects/SceneObject.h"
+#include "tests/harness/TestGame.h"
+
+#include <gtest/gtest.h>
+
+using namespace Harness;
+using namespace std::chrono_literals;
+
+namespace {
+
+// What the game answers to a player who cannot do that.
+std::string Refusal(const std::function<void()>& act) {
+    try {
+        act();
+    } catch (const std::runtime_error& error) {
+        return error.what();
+    }
+    return "";
+}
+
+bool IsOn(TestGame& game, const std::string& toggle) {
+    return game.Find(toggle).Get<Engine::Toggle>()->IsOn();
+}
+
+}  // namespace
+
+TEST(TestGame, APlayerTapsSlidesAndReads) {
+    TestGame game({.scene = "sample"});
+    ASSERT_TRUE(game.Until(1s, [&] { return game.Shows("Tabs/Cars"); }));
+    EXPECT_EQ(game.Read("Subtitle"), "Texts with colour, weight, slant, lines: Größe, façade, œuvre");
+
+    game.Tap("Tabs/Cars");
+    EXPECT_TRUE(IsOn(game, "Tabs/Cars"));
+    game.Press("Tabs/Orders/Text");
+    game.SlideTo("Panel/Title");
+    game.Release();
+    EXPECT_FALSE(IsOn(game, "Tabs/Orders"));
+
+    const float before = game.Find("List/View/Content/Tyre").GetTransform().Position().y;
+    game.Press("Content/Door");
+    game.SlideBy({0.0f, 60.0f});
+    game.Release();
+    EXPECT_GT(game.Find("List/View/Content/Tyre").GetTransform().Position().y, before + 40.0f);
+}
+
+TEST(TestGame, WhatAPlayerCannotPressIsNamed) {
+    TestGame game({.scene = "sample"});
+    ASSERT_TRUE(game.Until(1s, [&] { return game.Shows("Red car"); }));
+    EXPECT_EQ(Refusal([&] { game.Tap("Red carr"); }), "There is no Red carr (did you mean \"Red car\"?)");
+    EXPECT_EQ(Refusal([&] { game.Tap("Text"); }),
+              "Text may be Office/Sign/Board/Text or Interface/Panel/Buttons/Buy/Text");
+    game.Find("Tabs").SetActive(false);
+    EXPECT_EQ(Refusal([&] { game.Tap("Tabs/Cars"); }), "Interface/Panel/Tabs/Cars is switched off");
+}
+
+TEST(TestGame, TheYardIsTappedWhereItIsSeen) {
+    TestGame game({.stepsPerSecond = 60.0});
+    ASSERT_TRUE(game.Until(5s, [&] { return game.Shows("CarPark/Lot0"); }));
+    game.Tap("CarPark/Lot0");
+}
+
+TEST(TestGame, ATestBringsItsOwnContentAndDate) {
+    using namespace std::chrono;
+    const auto eve = sys_days(December / 31 / 2026) + 23h + 59min;
+    TestGame game({.scene = "note",
+                   .date = eve,
+                   .content = {{"scenes/note.json", R"({"objects": [{"name": "Note"}]})"}}});
+    EXPECT_TRUE(game.Until(1s, [&] { return game.Shows("Note"); }));
+    EXPECT_NEAR(game.Runtime().GetClock().UtcSeconds(), duration<double>(eve.time_since_epoch()).count(),
+                1.0);
+}
