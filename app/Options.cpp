@@ -65,14 +65,17 @@ Options Options::Read(int count, char** texts) {
             throw ArgumentError(fmt::format("There is no option {}; --help lists them", texts[optind - 1]));
         KnownOptions[index].set(options, optarg);
     }
-    if (optind < count)
-        throw ArgumentError(
-            fmt::format("There is no use for \"{}\"; --help lists the options", texts[optind]));
+    for (; optind < count; ++optind) {
+        if (std::string_view(texts[optind]).find("://") == std::string_view::npos || !options.link.empty())
+            throw ArgumentError(
+                fmt::format("There is no use for \"{}\"; --help lists the options", texts[optind]));
+        options.link = texts[optind];
+    }
     return options;
 }
 
 std::string Options::Help() {
-    std::string help = "The scrap yard. Options:\n";
+    std::string help = "The scrap yard. It can be given a link to open, and these options:\n";
     for (const Known& known : KnownOptions) {
         const std::string name = fmt::format("--{} {}", known.name, known.value ? known.value : "");
         help += fmt::format("  {:<20}{}\n", name, known.meaning);

@@ -15,6 +15,7 @@ struct Options {
     std::uint64_t seed = 0;  // 0: chance differs each time
     std::string scene = "start";
     std::string screenshot;  // empty: none
+    std::string link;        // that the player has followed into the game
     bool help = false;
 
     // An ArgumentError says in one line what is wrong.

@@ -8,9 +8,12 @@
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/Window.h"
 #include "engine/scenes/Scenes.h"
+#include "engine/system/Device.h"
 #include "engine/system/Folders.h"
 #include "engine/text/Font.h"
 #include "idle/IdleClasses.h"
+#include "monetisation/MonetisationClasses.h"
+#include "services/ServicesClasses.h"
 #include "ui/UiClasses.h"
 #include "ui/model/nodes/UiDataStorageAsset.h"
 #include "yard/YardClasses.h"
@@ -26,8 +29,10 @@ namespace {
 void RegisterClasses(Classes& classes) {
     RegisterCoreClasses(classes);
     RegisterDataClasses(classes);
+    RegisterServicesClasses(classes);
+    RegisterMonetisationClasses(classes);
+    RegisterUiClasses(classes);
     RegisterIdleClasses(classes);
-    Corvane::RegisterUiClasses(classes);
     RegisterYardClasses(classes);
 }
 
@@ -54,6 +59,7 @@ Program::Program(const Options& options) {
         given.time = std::move(time);
     }
     m_runtime = std::make_unique<Runtime>(std::move(given));
+    m_runtime->GetDevice().launchLink = options.link;
     TableReader::AddTo(*m_runtime);
     UiDataStorageAsset::AddTo(*m_runtime);
     Font::Default()->Face(false, false);  // without it nothing can be read: better told now

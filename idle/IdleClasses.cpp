@@ -12,6 +12,7 @@
 #include "idle/configuration/ConfigurationDataStorageProject.h"
 #include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/configuration/TemplateConfiguration.h"
+#include "idle/experiments/IdleTemplateExperimentManager.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/saves/TemplateSaveGameManagerData.h"
 #include "idle/segments/MetaDataStorageTemplate.h"
@@ -99,6 +100,9 @@ void RegisterIdleClasses(Classes& classes) {
     classes.Add<RuntimeConfiguration>("Template.RuntimeConfiguration");
 
     classes.Add<TemplateConfiguration>("Template.TemplateConfiguration");
+
+    classes.Add<BaseTemplateExperimentManager>("Template.BaseTemplateExperimentManager");
+    classes.Add<IdleTemplateExperimentManager>("Template.IdleTemplateExperimentManager");
 
     classes.Add<TemplateSaveGameManager>("Template.TemplateSaveGameManager");
     classes.Add<TemplateSaveGameManagerData>("Template.TemplateSaveGameManagerData");

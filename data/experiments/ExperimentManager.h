@@ -24,6 +24,9 @@ public:
     void OnInitialise() override;
     void OnShutdown() override;
 
+protected:
+    void Log(const std::string& text) const;
+
 private:
     FIELDS(Manager)
 
@@ -34,7 +37,6 @@ private:
     void SetupExperiments();
     void RefreshExperiments(const Keys& removedSet);
     void SetVariants();
-    void Log(const std::string& text) const;
 
     std::optional<Keys> keySet;  // none: there was no configuration yet
     bool initialised = false;

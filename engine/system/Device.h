@@ -23,6 +23,10 @@ public:
     Battery battery = Battery::Unknown;
     float batteryLevel = -1.0f;                            // from 0 to 1; below 0: unknown
     std::function<bool()> isOnline = [] { return true; };  // asks the machine anew each time
+    std::function<bool(const std::string& application)> isInstalled = [](const std::string&) {
+        return false;
+    };
+    std::string launchLink;  // that the player has followed into the game; empty: none
     std::string packageIdentifier = "example.yard.scrapyard";
     std::string version = "1.0.0";
     std::string productName = "Scrap Yard";

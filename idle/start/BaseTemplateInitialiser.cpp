@@ -5,12 +5,20 @@
 #include "data/device/ApplicationHelper.h"
 #include "data/device/EmailHelper.h"
 #include "data/texts/Locale.h"
+#include "engine/base/Text.h"
 #include "engine/content/Resources.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Device.h"
 #include "engine/system/Logger.h"
+#include "engine/system/Random.h"
 #include "engine/system/Store.h"
+#include "idle/experiments/BaseTemplateExperimentManager.h"
+#include "monetisation/adverts/TemplateAdvertManager.h"
+#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "monetisation/purchases/TemplateIapManager.h"
+
+#include <algorithm>
 
 namespace Template {
 
@@ -23,9 +31,16 @@ void BaseTemplateInitialiser::OnInitialise() {
     CheckFirstSession();
     m_saveGameManager = AcquireManager<TemplateSaveGameManager>();
     SetFirstLaunchTime(FirstLaunchTime());
+    RegisterDeviceDeepLink(IntentData());
     m_cacheManager = AcquireManager<CacheManager>();
     m_dataManager = AcquireManager<TemplateDataManager>();
+    m_analyticsManager = AcquireManager<TemplateAnalyticsManager>();
     m_screenCaptureManager = AcquireManager<ScreenCaptureManager>();
+    m_iapManager = AcquireManager<TemplateIapManager>();
+    m_advertManager = AcquireManager<TemplateAdvertManager>();
+    if (!m_iapManager->Populated())
+        m_iapManager->Populate();
+    BaseExperimentManager()->Initialise({});
 }
 
 // Written at once: whatever happens to this start, the next one is not the first.
@@ -40,12 +55,115 @@ SaveGameManager* BaseTemplateInitialiser::GetSaveGameManager() const {
     return m_saveGameManager.Get();
 }
 
+TemplateAnalyticsManager* BaseTemplateInitialiser::GetAnalyticsManager() const {
+    return m_analyticsManager.Get();
+}
+
+TemplateIapManager* BaseTemplateInitialiser::GetIapManager() const {
+    return m_iapManager.Get();
+}
+
+TemplateAdvertManager* BaseTemplateInitialiser::GetAdvertManager() const {
+    return m_advertManager.Get();
+}
+
 double BaseTemplateInitialiser::FirstLaunchTime() const {
     return m_saveGameManager->GetDouble(InitialiserFirstLaunchTimeKey, Current().GetClock().LocalSeconds());
 }
 
 void BaseTemplateInitialiser::SetFirstLaunchTime(double time) {
     m_saveGameManager->SetDouble(InitialiserFirstLaunchTimeKey, time);
+}
+
+// The scene waits until the purchase service knows what the player owns, or that it cannot know.
+void BaseTemplateInitialiser::PrepareLoadAssets(std::function<void(bool success)> completionAction) {
+    StartRoutine(WaitForIap(std::move(completionAction)));
+}
+
+Routine BaseTemplateInitialiser::WaitForIap(std::function<void(bool success)> completionAction) {
+    while (!m_iapManager->Initialised() && !m_iapManager->Unavailable() && !m_iapManager->Delayed())
+        co_await NextFrame();
+    SceneInitialiser::PrepareLoadAssets(std::move(completionAction));
+}
+
+// ---- The player's segment
+
+std::string BaseTemplateInitialiser::Segment() const {
+    const auto tiers = templateMetaData->GetDataStorage<MetaDataStorageTemplateSegmentTier>();
+    const auto tier = std::ranges::find(tiers, Locale::Region(), [](const auto& row) { return row->region; });
+    const std::string segmentTier = tier == tiers.end() ? "" : (*tier)->tier;
+
+    const auto segments = templateMetaData->GetDataStorage<MetaDataStorageTemplateSegment>();
+    std::vector<std::string> variants;
+    for (const auto& row : segments) {
+        if (std::ranges::find(variants, row->Variant()) == variants.end())
+            variants.push_back(row->Variant());
+    }
+    const std::string segmentVariant = GetSegmentVariant(variants);
+
+    const double sinceFirstLaunch = Current().GetClock().LocalSeconds() - FirstLaunchTime();
+    const int day = static_cast<int>(std::max(0.0, sinceFirstLaunch) / 86400.0) + 1;
+    const std::map<int, int> adverts = m_advertManager->DailyVideoRewardCount();
+    const int secondsSinceAdvert = static_cast<int>(m_advertManager->TimeSinceVideoRewardComplete());
+    const auto segment = std::ranges::find_if(segments, [&](const auto& row) {
+        return row->CheckRequirements(segmentTier, segmentVariant, day, m_iapManager->HasPurchases(), adverts,
+                                      secondsSinceAdvert);
+    });
+    return segment == segments.end() ? "default" : (*segment)->Id();
+}
+
+std::string BaseTemplateInitialiser::GetSegmentVariant(const std::vector<std::string>& variants) const {
+    std::vector<std::string> candidates;
+    std::ranges::copy_if(variants, std::back_inserter(candidates),
+                         [](const auto& one) { return !one.empty(); });
+    const std::string stored = m_saveGameManager->GetString(InitialiserSegmentVariantKey);
+    if (candidates.empty() || std::ranges::find(candidates, stored) != candidates.end())
+        return stored;
+    const std::string& drawn =
+        candidates[Current().GetRandom().Range(0, static_cast<int>(candidates.size()))];
+    m_saveGameManager->SetString(InitialiserSegmentVariantKey, drawn);
+    return drawn;
+}
+
+// ---- Links and the device
+
+void BaseTemplateInitialiser::RegisterDeviceDeepLink(const std::string& url) {
+    DebugLogging::Log<BaseTemplateInitialiser>("RegisterDeviceDeepLink: " + url);
+    if (!url.empty())
+        RegisterDeepLink(url);
+}
+
+void BaseTemplateInitialiser::RegisterDeepLink(const std::string& url) {
+    const std::string scheme = m_configuration->DeepLinkScheme();
+    DebugLogging::Log<BaseTemplateInitialiser>("RegisterDeepLink: " + url + ": Scheme: " + scheme);
+    if (!EqualIgnoringCase(url.substr(0, url.find(':')), scheme))
+        return;
+    deepLinkList.push_back(url);
+    OnDeepLink(url, FirstSession());
+}
+
+std::string BaseTemplateInitialiser::IntentData() const {
+    const std::string& link = Current().GetDevice().launchLink;
+    DebugLogging::Log<BaseTemplateInitialiser>("Intent Data: " + link);
+    return link;
+}
+
+std::string BaseTemplateInitialiser::DeviceId() const {
+    const std::string& id = Current().GetDevice().id;
+    DebugLogging::Log<BaseTemplateInitialiser>("Android ID: " + id);
+    return id;
+}
+
+bool BaseTemplateInitialiser::ApplicationInstalled(const std::string& applicationIdentifier,
+                                                   const std::string& deepLinkIdentifier) const {
+    DebugLogging::Log<BaseTemplateInitialiser>(
+        "ApplicationInstalled: applicationIdentifier: " + applicationIdentifier +
+        ": deepLinkIdentifier: " + deepLinkIdentifier);
+    const bool isInstalled = Current().GetDevice().isInstalled(applicationIdentifier);
+    DebugLogging::Log<BaseTemplateInitialiser>(isInstalled ? "Found application: " + applicationIdentifier
+                                                           : "Application: " + applicationIdentifier +
+                                                                 ": was not found");
+    return isInstalled;
 }
 
 // ---- The splash

@@ -4,14 +4,23 @@
 #include "data/device/ScreenCaptureManager.h"
 #include "data/files/CacheManager.h"
 #include "data/texts/TemplateDataManager.h"
+#include "engine/running/Routine.h"
 #include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/segments/MetaDataStorageTemplate.h"
 #include "idle/start/LogoSplash.h"
 
+#include <functional>
+#include <string>
 #include <string_view>
+#include <vector>
 
 namespace Template {
+
+class BaseTemplateExperimentManager;
+class TemplateAdvertManager;
+class TemplateAnalyticsManager;
+class TemplateIapManager;
 
 // Starts a game of the template: fixes the order in which its services come up, and leads to them for as long
 // as the game runs.
@@ -20,6 +29,7 @@ public:
     static constexpr std::string_view InitialiserLaunchedKey = "BaseTemplateInitialiser_Launched";
     static constexpr std::string_view InitialiserFirstLaunchTimeKey =
         "BaseTemplateInitialiser_FirstLaunchTime";
+    static constexpr std::string_view InitialiserSegmentVariantKey = "BaseTemplateInitialiser_SegmentVariant";
 
     MetaDataStorageTemplate* TemplateMetaData() const { return templateMetaData.Get(); }
     TemplateSaveGameManager* GetTemplateSaveGameManager() const { return m_saveGameManager.Get(); }
@@ -27,12 +37,42 @@ public:
     CacheManager* GetCacheManager() const { return m_cacheManager.Get(); }
     TemplateDataManager* DataManager() const { return m_dataManager.Get(); }
     ScreenCaptureManager* GetScreenCaptureManager() const { return m_screenCaptureManager.Get(); }
+    TemplateAnalyticsManager* GetAnalyticsManager() const;
+    TemplateIapManager* GetIapManager() const;
+    TemplateAdvertManager* GetAdvertManager() const;
+    virtual BaseTemplateExperimentManager* BaseExperimentManager() const = 0;
     const Ref<RuntimeConfiguration>& GetRuntimeConfiguration() const { return m_configuration; }
 
     bool FirstSession() const { return m_isFirstSession; }  // of this player
     // Seconds since 1970 by the local wall clock, as if that were universal time.
     double FirstLaunchTime() const;
     void SetFirstLaunchTime(double time);
+
+    // The group that the player belongs to now: "default" when no row of the table fits him.
+    virtual std::string Segment() const;
+    std::string GetSegmentVariant(const std::vector<std::string>& variants) const;  // drawn once, then kept
+
+    // Links into the game. Each of its own scheme is kept, so that who begins to listen late misses none.
+    virtual void RegisterDeepLink(const std::string& url);
+    virtual void RegisterDeviceDeepLink(const std::string& url);  // none when it is empty
+    template <class T, class Class>
+    void RegisterDeepLinkAction(T* listener,
+                                void (Class::*action)(const std::string& link, bool firstSession)) {
+        for (const std::string& link : std::vector(deepLinkList))
+            (listener->*action)(link, FirstSession());
+        OnDeepLink.Add(listener, action);
+    }
+    template <class T, class Class>
+    void UnregisterDeepLinkAction(T* listener,
+                                  void (Class::*action)(const std::string& link, bool firstSession)) {
+        OnDeepLink.Remove(listener, action);
+    }
+
+    // Facts of the device
+    std::string IntentData() const;  // the link by which the game was started
+    std::string DeviceId() const;
+    bool ApplicationInstalled(const std::string& applicationIdentifier,
+                              const std::string& deepLinkIdentifier) const;
 
     void Restart();  // the whole game, without a new process
 
@@ -44,6 +84,7 @@ public:
 
 protected:
     virtual std::string VersionText() const;
+    void PrepareLoadAssets(std::function<void(bool success)> completionAction) override;
     void OnLoadingComplete() override;
     void OnInitialisationException(const std::exception_ptr& exception) override;
 
@@ -51,6 +92,7 @@ private:
     FIELDS(SceneInitialiser, templateMetaData)
 
     void CheckFirstSession();
+    Routine WaitForIap(std::function<void(bool success)> completionAction);
     void SendReport(const std::string& failure) const;
 
     Ref<MetaDataStorageTemplate> templateMetaData;
@@ -59,6 +101,11 @@ private:
     BackRef<CacheManager> m_cacheManager;
     BackRef<TemplateDataManager> m_dataManager;
     BackRef<ScreenCaptureManager> m_screenCaptureManager;
+    BackRef<TemplateAnalyticsManager> m_analyticsManager;
+    BackRef<TemplateIapManager> m_iapManager;
+    BackRef<TemplateAdvertManager> m_advertManager;
+    std::vector<std::string> deepLinkList;
+    Event<const std::string&, bool> OnDeepLink;
     Ref<LogoSplash> logoSplash;  // none once the game is ready
     bool m_isFirstSession = false;
 };

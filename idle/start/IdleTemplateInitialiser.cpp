@@ -4,15 +4,58 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
+#include "idle/experiments/IdleTemplateExperimentManager.h"
+#include "monetisation/adverts/TemplateAdvertManager.h"
+#include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include <algorithm>
 
 namespace Template {
 
 void IdleTemplateInitialiser::OnInitialise() {
+    m_experimentManager = AcquireManager<IdleTemplateExperimentManager>();
     BaseTemplateInitialiser::OnInitialise();
-    m_metaDataStorage = CopyOfBalancing(CurrentExperiment());
+    const Experiment& experiment = CurrentExperiment();
+    m_metaDataStorage = CopyOfBalancing(experiment);
+    GetAnalyticsManager()->SetExperiment(experiment.ModeName().value_or(""));
+    GetAnalyticsManager()->SetSegment(Segment());
+    GetAdvertManager()->AdvertHasCompleted.Add(this, &IdleTemplateInitialiser::OnAdvertComplete);
 }
+
+void IdleTemplateInitialiser::OnShutdown() {
+    if (GetAdvertManager())
+        GetAdvertManager()->AdvertHasCompleted.Remove(this, &IdleTemplateInitialiser::OnAdvertComplete);
+    BaseTemplateInitialiser::OnShutdown();
+}
+
+IdleTemplateExperimentManager* IdleTemplateInitialiser::ExperimentManager() const {
+    return m_experimentManager.Get();
+}
+
+BaseTemplateExperimentManager* IdleTemplateInitialiser::BaseExperimentManager() const {
+    return m_experimentManager.Get();
+}
+
+// ---- The player's segment, which changes with his days and with the videos that he watches
+
+void IdleTemplateInitialiser::OnPause(bool paused) {
+    BaseTemplateInitialiser::OnPause(paused);
+    if (!paused)
+        CheckSegment();
+}
+
+void IdleTemplateInitialiser::OnAdvertComplete(AdType type) {
+    if (type == AdType::VideoReward)
+        CheckSegment();
+}
+
+void IdleTemplateInitialiser::CheckSegment() {
+    const std::string segment = Segment();
+    if (segment != std::exchange(previousSegment, segment))
+        GetAnalyticsManager()->SetSegment(segment);
+}
+
+// ---- Experiments
 
 // Some rows change what they hold, and what was loaded must not.
 Ref<MetaDataStorage> IdleTemplateInitialiser::CopyOfBalancing(const Experiment& experiment) {
@@ -31,8 +74,11 @@ std::string IdleTemplateInitialiser::VersionText() const {
 const std::vector<IdleExperiment>& IdleTemplateInitialiser::ExperimentList() {
     if (experimentList.empty()) {
         experimentList = {Experiment::Control("Control 1"), Experiment::Control("Control 2")};
-        std::ranges::copy_if(embeddedData->experimentList, std::back_inserter(experimentList),
-                             &Experiment::EnumValid);
+        std::ranges::copy_if(ConfiguredExperiments(), std::back_inserter(experimentList),
+                             [this](const Experiment& experiment) {
+                                 return experiment.EnumValid &&
+                                        !ExperimentManager()->ExperimentDisabled(experiment);
+                             });
     }
     return experimentList;
 }

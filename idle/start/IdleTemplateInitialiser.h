@@ -2,12 +2,15 @@
 
 #include "idle/start/BaseTemplateInitialiser.h"
 #include "idle/start/IdleTemplateInitialiserData.h"
+#include "monetisation/adverts/AdType.h"
 
 #include <optional>
 #include <string_view>
 #include <vector>
 
 namespace Template {
+
+class IdleTemplateExperimentManager;
 
 // Starts an idle game. Each player belongs to one experiment, drawn at his first start: it decides which
 // balancing data the economy reads for good.
@@ -21,7 +24,8 @@ public:
     static constexpr std::string_view TemplateInitialiserDebugExperimentKey =
         "TemplateInitialiser_DebugExperiment";
 
-    const std::vector<Experiment>& ExperimentList();  // the controls first
+    const std::vector<Experiment>& ExperimentList();  // the controls first; without those that are withdrawn
+    const std::vector<Experiment>& ConfiguredExperiments() const { return embeddedData->experimentList; }
     const Experiment& DefaultExperiment() { return ExperimentList().front(); }
     // The player's own. Draws it when he has none yet.
     const Experiment& CurrentExperiment();
@@ -42,10 +46,18 @@ public:
     // The session's own copy of the balancing data.
     MetaDataStorage* GetMetaDataStorage() const { return m_metaDataStorage.Get(); }
 
+    IdleTemplateExperimentManager* ExperimentManager() const;
+    BaseTemplateExperimentManager* BaseExperimentManager() const override;
+
+    void CheckSegment();  // reports it when it has changed
+
     void OnInitialise() override;
+    void OnShutdown() override;
+    void OnPause(bool paused) override;
 
 protected:
     std::string VersionText() const override;  // tells the experiment as well
+    virtual void OnAdvertComplete(AdType type);
 
 private:
     FIELDS(BaseTemplateInitialiser, embeddedData)
@@ -56,6 +68,8 @@ private:
     Ref<IdleTemplateInitialiserData> embeddedData;
     std::vector<Experiment> experimentList;
     Ref<MetaDataStorage> m_metaDataStorage;
+    BackRef<IdleTemplateExperimentManager> m_experimentManager;
+    std::string previousSegment;
 };
 
 }  // namespace Template

@@ -1,11 +1,13 @@
 #include "idle/start/RestartInitialiser.h"
 
 #include "core/scenes/SceneManager.h"
+#include "monetisation/adverts/TemplateAdvertManager.h"
 
 namespace Template {
 
 void RestartInitialiser::OnInitialise() {
     SceneInitialiser::OnInitialise();
+    AcquireManager<TemplateAdvertManager>();
     m_saveGameManager = AcquireManager<TemplateSaveGameManager>();
 }
 

@@ -37,8 +37,8 @@ enum class AdvertServedReason {
     Campaign,
     Spin
 };
-ENUMERATION(AdvertServedReason, StartGame, Continue, Skip, ExtraLife, Unpaused, StopGame, Bonus, Store, NextTurn,
-            Upgrade, LifeLost, RecoverLife, Boost, Fever, CloseMenu, Opportunity, LevelUp, Offline, Ornament, Skin,
-            Collect, Campaign, Spin)
+ENUMERATION(AdvertServedReason, StartGame, Continue, Skip, ExtraLife, Unpaused, StopGame, Bonus, Store,
+            NextTurn, Upgrade, LifeLost, RecoverLife, Boost, Fever, CloseMenu, Opportunity, LevelUp, Offline,
+            Ornament, Skin, Collect, Campaign, Spin)
 
 }  // namespace Template

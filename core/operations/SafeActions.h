@@ -1,0 +1,45 @@
+#pragma once
+
+#include "core/operations/ExecutionQueue.h"
+
+#include <functional>
+#include <memory>
+#include <utility>
+#include <vector>
+
+namespace Corvane {
+
+// Callbacks for somebody outside, who may call them from any thread and at any time. Each call runs the
+// action on the main thread, in a later frame; once their owner has let go of them here it does nothing.
+class SafeActions {
+public:
+    template <class... Values>
+    std::function<void(Values...)> Wrap(const std::shared_ptr<ExecutionQueue>& queue,
+                                        std::function<void(Values...)> action) {
+        const auto kept = std::make_shared<std::function<void(Values...)>>(std::move(action));
+        m_actions.push_back(kept);
+        // Other threads hold the action weakly: what it names must be let go of on the main thread.
+        return [queue, waiting = std::weak_ptr(kept)](Values... values) {
+            if (waiting.expired())
+                return;
+            queue->Enqueue(std::make_shared<Call>([waiting, values...] {
+                if (const auto present = waiting.lock(); present && *present)
+                    (*present)(values...);
+            }));
+        };
+    }
+
+private:
+    class Call : public IExecutable {
+    public:
+        explicit Call(std::function<void()> action) : m_action(std::move(action)) {}
+        void Execute() override { m_action(); }
+
+    private:
+        std::function<void()> m_action;
+    };
+
+    std::vector<std::shared_ptr<void>> m_actions;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,37 @@
+#include "idle/experiments/IdleTemplateExperimentManager.h"
+
+#include "core/logging/DebugLogging.h"
+#include "idle/start/IdleTemplateInitialiser.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+namespace Template {
+
+// One switch for each mode: the experiments of one mode share its hash.
+void IdleTemplateExperimentManager::CreateVariables(const TemplateExperimentDefaults& defaults) {
+    BaseTemplateExperimentManager::CreateVariables(defaults);
+    for (const IdleExperiment& experiment :
+         dynamic_cast<IdleTemplateInitialiser&>(*GetInitialiser()).ConfiguredExperiments()) {
+        const bool isKnown = std::ranges::any_of(m_experimentDisabledMap, [&](const auto& entry) {
+            return entry.first->Mode() == experiment.Mode();
+        });
+        if (experiment.Mode() && !isKnown)
+            m_experimentDisabledMap[&experiment] = CreateBooleanVariable("noex_" + experiment.hash, false);
+    }
+    UnlocksBlockTime = CreateDoubleVariable("unlks_blktme", defaults.idleTemplateDefaults.unlocksBlockTime);
+}
+
+bool IdleTemplateExperimentManager::ExperimentDisabled(const IdleExperiment& experiment) const {
+    const auto found = m_experimentDisabledMap.find(&experiment);
+    if (found == m_experimentDisabledMap.end())
+        return false;
+    const Variable<bool>& disabled = *found->second;
+    DebugLogging::Log<IdleTemplateExperimentManager>(
+        fmt::format("ExperimentDisabled: {}: ID: {}: Disabled: {}", experiment.ModeName().value_or(""),
+                    disabled.Id(), disabled.StringValue()));
+    return disabled.Value();
+}
+
+}  // namespace Template

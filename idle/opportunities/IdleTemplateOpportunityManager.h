@@ -1,0 +1,131 @@
+#pragma once
+
+#include "core/managers/Manager.h"
+#include "engine/base/Event.h"
+#include "idle/balancing/OpportunityRows.h"
+
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Corvane {
+class SaveGameManager;
+}
+
+namespace Template {
+
+class IdleTemplateGameManager;
+class IdleTemplateInitialiser;
+
+// Offers that the player accepts by watching a video: a chain of income multipliers, one boost at a time, and
+// rewards. The game manager lets it check every frame; what runs shows in the multipliers.
+class IdleTemplateOpportunityManager : public Manager {
+public:
+    using Opportunity = MetaDataStorageIdleOpportunity;
+    using MultiplierRow = MetaDataStorageIdleMultiplierOpportunity;
+    using BoostRow = MetaDataStorageIdleBoostOpportunity;
+    using RewardRow = MetaDataStorageIdleRewardOpportunity;
+
+    static constexpr std::string_view OpportunityManagerOfferedKey = "IdleGameOpportunityManager_Offered";
+    static constexpr std::string_view OpportunityManagerAcceptedKey = "IdleGameOpportunityManager_Accepted";
+    static constexpr std::string_view OpportunityManagerMultiplierIdKey =
+        "IdleGameOpportunityManager_MultiplierID";
+
+    void Check();
+
+    // Whether the video was started. The offer is accepted when it has been watched.
+    bool AcceptMultiplier();
+    bool AcceptBoost();
+    bool AcceptReward(RewardRow::Type type);
+
+    bool HasMultiplier() const { return Multiplier() != nullptr; }
+    bool HasBoost() const { return m_boost != nullptr; }
+    bool HasReward() const { return !m_rewardSet.empty(); }
+    bool MultiplierAccepted() const;
+    bool HasActiveMultiplier() const { return MultiplierAccepted(); }
+    bool HasActiveBoost() const;
+    bool HasActiveReward() const;
+
+    int MultiplierEndTime() const;  // in epoch seconds; 0 without a multiplier
+    float MultiplierValue() const;  // 0 without one
+
+    double ProductMultiplier() const;  // of every payment
+    int XpMultiplier() const;
+    double SpeedBoostMultiplier() const;
+    // Of the pay for an absence that began at that epoch second. What the multiplier did not cover counts 0.
+    double GetOfflineProductMultiplier(int offlineTime, int maximumDuration) const;
+
+    template <class Row>
+    using RowList = std::vector<Ref<Row>>;
+    const RowList<MultiplierRow>& MultiplierList() const { return m_multiplierList; }
+    const RowList<BoostRow>& BoostList() const { return m_boostList; }
+    const RowList<RewardRow>& RewardList() const { return m_rewardList; }
+
+    Event<const Opportunity&> OnOffer;
+    Event<const Opportunity&> OnOfferRevoked;
+    Event<const Opportunity&> OnOfferActivated;
+    Event<const Opportunity&> OnComplete;
+    Event<const Opportunity&, float> OnProgress;  // the share of its duration that has passed
+    Event<const Opportunity&, float, float>
+        OnOfferProgress;  // that of the offer, and the seconds that remain
+
+    void OnInitialise() override;
+
+private:
+    FIELDS(Manager)
+
+    IdleTemplateInitialiser& TemplateInitialiser() const;
+    IdleTemplateGameManager& GameManager() const;
+    SaveGameManager& GetSaveGameManager() const;
+
+    const MultiplierRow* Multiplier() const;
+    void SetMultiplier(const MultiplierRow* multiplier);
+    const MultiplierRow* FindMultiplier(int id) const;
+
+    void CheckMultiplier();
+    void CheckBoost();
+    void CheckReward();
+    bool CheckComplete(const Opportunity& opportunity);
+
+    bool CanOffer(const Opportunity& opportunity);
+    bool InvokeOffer(const Opportunity& opportunity);
+    void Offer(const Opportunity& opportunity);
+    void RevokeOffer(const Opportunity& opportunity);
+    void CompleteReward(const Opportunity& opportunity);  // of whatever kind
+    template <class Row, class Predicate>
+    const Row* FindRandomOffer(const RowList<Row>& rows, Predicate isPossible);
+
+    // Calls the action when the video has been watched; it returns how many seconds later the time begins.
+    bool Accept(const Opportunity& opportunity, std::function<int()> onExchange = {});
+    int ExchangeMultiplier(const MultiplierRow& next);
+
+    // Where the times of a row are stored.
+    struct Keys {
+        std::string placement, offered, accepted;
+    };
+    const Keys& KeysOf(const Opportunity& opportunity) const { return m_keys.at(&opportunity); }
+    int GetOfferedTime(const Opportunity& opportunity);
+    int GetAcceptedTime(const Opportunity& opportunity) const;
+    bool GetAccepted(const Opportunity& opportunity) const;
+    void ClearAccepted(const Opportunity& opportunity);
+    double GetActiveBoost(BoostRow::Type type) const;  // 1 when it is not running
+
+    RowList<MultiplierRow> m_multiplierList;
+    RowList<BoostRow> m_boostList;
+    RowList<RewardRow> m_rewardList;
+    std::map<const Opportunity*, Keys> m_keys;
+    int m_minimumLockout = 0;
+
+    std::set<const Opportunity*> m_offeredSet;
+    const MultiplierRow* m_nextMultiplier =
+        nullptr;  // the link of the chain that is offered while another runs
+    const BoostRow* m_boost = nullptr;
+    std::vector<const RewardRow*> m_rewardSet;
+    int m_previousCompleteTime = 0, m_previousRevokeTime = 0;
+    bool m_attemptingAccept = false;  // a video is being watched
+};
+
+}  // namespace Template

@@ -1,0 +1,23 @@
+#include "monetisation/MonetisationClasses.h"
+
+#include "engine/classes/Classes.h"
+#include "monetisation/adverts/TemplateAdvertManager.h"
+#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "monetisation/purchases/TemplateIapManager.h"
+
+namespace Template {
+
+void RegisterMonetisationClasses(Classes& classes) {
+    classes.Add<AnalyticsManager>("Corvane.Analytics.AnalyticsManager");
+    classes.Add<TemplateAnalyticsManager>("Template.TemplateAnalyticsManager");
+    classes.Add<AdvertManager>("Corvane.Utilities.Adverts.AdvertManager");
+    classes.Add<TemplateAdvertManager>("Template.TemplateAdvertManager");
+    classes.Add<TemplateIapManager>("Template.TemplateIapManager");
+
+    // What is no class of the engine, and writes to the log all the same.
+    for (const char* category : {"Corvane.GameAnalyticsController", "Corvane.SingularController",
+                                 "Corvane.IronSourceAdvertPlatform", "Corvane.PlatformAction"})
+        classes.AddLogCategory(category);
+}
+
+}  // namespace Template

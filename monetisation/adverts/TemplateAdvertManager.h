@@ -1,0 +1,22 @@
+#pragma once
+
+#include "monetisation/adverts/AdvertManager.h"
+
+namespace Template {
+
+class BaseTemplateInitialiser;
+
+// Starts the advert network with what this build and this player bring along. It lives on through a restart.
+class TemplateAdvertManager : public AdvertManager {
+protected:
+    std::unique_ptr<IAdvertPlatform> ActivatePlatform(std::function<void(bool)> onActivated) override;
+    void DeactivatePlatform(IAdvertPlatform& advertPlatform) override;
+
+private:
+    FIELDS(AdvertManager)
+
+    BaseTemplateInitialiser& TemplateInitialiser() const;
+    void AdvertClicked(AdType adType);
+};
+
+}  // namespace Template

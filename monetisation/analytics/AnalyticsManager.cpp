@@ -1,0 +1,121 @@
+#include "monetisation/analytics/AnalyticsManager.h"
+
+#include "core/logging/DebugLogging.h"
+#include "monetisation/analytics/GameAnalyticsController.h"
+#include "monetisation/analytics/SingularController.h"
+#include "services/OutsideServices.h"
+
+namespace Corvane {
+namespace {
+
+void Log(const std::string& text) {
+    DebugLogging::Log<AnalyticsManager>(text);
+}
+
+std::string TextOf(bool value) {
+    return value ? "True" : "False";
+}
+
+}  // namespace
+
+void AnalyticsManager::OnInitialise() {
+    Manager::OnInitialise();
+    Log("OnInitialise");
+    Activate();
+}
+
+// A service that this device does not have gets no events.
+void AnalyticsManager::InitialiseControllers() {
+    const OutsideServices& services = OutsideServices::Instance();
+    if (services.analytics)
+        m_analyticsControllers.push_back(std::make_unique<GameAnalyticsController>(services.analytics));
+    if (services.attribution)
+        m_analyticsControllers.push_back(std::make_unique<SingularController>(services.attribution));
+    if (m_analyticsControllers.empty())
+        Log("There is no analytics service on this device");
+
+    for (const auto& controller : m_analyticsControllers)
+        controller->SetupController(*this, SessionTimeout());
+    UpdatePlayerId(GetPlayerId());
+    for (const auto& controller : m_analyticsControllers)
+        controller->Activate();
+    m_initialised = true;
+    if (!m_experiment.empty())
+        SetExperiment(std::exchange(m_experiment, {}));
+    if (!m_segment.empty())
+        SetSegment(std::exchange(m_segment, {}));
+}
+
+void AnalyticsManager::Activate() {
+    Log("Activate: Activated: " + TextOf(m_activated));
+    if (m_activated)
+        return;
+    if (m_initialised) {
+        for (const auto& controller : m_analyticsControllers)
+            controller->Activate();
+    } else {
+        InitialiseControllers();
+    }
+    for (const CachedEvent& event : std::exchange(m_cachedEvents, {})) {
+        for (const auto& controller : m_analyticsControllers)
+            controller->LogCustomEvent(event.Name, event.Data);
+    }
+    m_activated = true;
+    std::exchange(HasActivated, {})();
+}
+
+void AnalyticsManager::Deactivate() {
+    Log("Deactivate: Initialised: " + TextOf(m_initialised) + ": Activated: " + TextOf(m_activated));
+    if (!m_initialised || !m_activated)
+        return;
+    for (const auto& controller : m_analyticsControllers)
+        controller->Deactivate();
+    m_activated = false;
+}
+
+void AnalyticsManager::RegisterActivatedAction(std::function<void()> action) {
+    Log("RegisterActivatedAction: Activated: " + TextOf(m_activated));
+    if (!action)
+        return;
+    if (m_activated)
+        action();
+    else
+        HasActivated.Add(std::move(action));
+}
+
+void AnalyticsManager::UpdatePlayerId(const std::string& playerId) {
+    for (const auto& controller : m_analyticsControllers)
+        controller->SetPlayerId(playerId);
+}
+
+void AnalyticsManager::SetExperiment(const std::string& experimentId) {
+    Log("SetExperiment: " + experimentId);
+    if (!m_initialised)
+        m_experiment = experimentId;
+    for (const auto& controller : m_analyticsControllers)
+        controller->SetExperiment(experimentId);
+}
+
+void AnalyticsManager::SetSegment(const std::string& segmentId) {
+    Log("SetSegment: " + segmentId);
+    if (!m_initialised)
+        m_segment = segmentId;
+    for (const auto& controller : m_analyticsControllers)
+        controller->SetSegment(segmentId);
+}
+
+void AnalyticsManager::LogCustomEvent(const std::string& eventName, EventData eventData,
+                                      bool addCommonParameters) {
+    Log("LogCustomEvent: eventName: " + eventName +
+        (eventData.Values().empty() ? "" : " EventData: " + eventData.Text()));
+    if (addCommonParameters)
+        AddCommonParameters(eventData);
+    if (!m_activated) {
+        m_cachedEvents.push_back({eventName, std::move(eventData)});
+        return;
+    }
+    for (const auto& controller : m_analyticsControllers)
+        controller->LogCustomEvent(eventName, eventData);
+}
+
+}  // namespace Corvane

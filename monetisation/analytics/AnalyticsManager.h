@@ -1,0 +1,73 @@
+#pragma once
+
+#include "core/managers/Manager.h"
+#include "engine/base/Event.h"
+#include "monetisation/analytics/EventData.h"
+#include "monetisation/analytics/IAnalyticsController.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Corvane {
+
+// Where all analytics events go through, on their way to the services that want them. What is logged while it
+// is not active waits for the next activation.
+class AnalyticsManager : public Manager {
+public:
+    static constexpr const char* MonetisationEventName = "Monetisation";
+    static constexpr const char* ProgressionEventName = "Progression";
+    static constexpr const char* ResourceEventName = "Resource";
+    static constexpr const char* DesignEventName = "Design";
+    static constexpr const char* DebugEventName = "Debug";
+    static constexpr const char* FirstParameterKey = "First";
+    static constexpr const char* SecondParameterKey = "Second";
+    static constexpr const char* ThirdParameterKey = "Third";
+    static constexpr const char* ScoreParameterKey = "Score";
+    static constexpr const char* StatusParameterKey = "Status";
+    static constexpr const char* ValueParameterKey = "Value";
+    static constexpr const char* FlowTypeParameterKey = "FlowType";
+    static constexpr const char* ItemTypeParameterKey = "ItemType";
+    static constexpr const char* ItemIdParameterKey = "ItemID";
+    static constexpr const char* AmountParameterKey = "Amount";
+    static constexpr const char* CurrencyParameterKey = "Currency";
+
+    void LogCustomEvent(const std::string& eventName, EventData eventData = {},
+                        bool addCommonParameters = true);
+    void SetExperiment(const std::string& experimentId);
+    void SetSegment(const std::string& segmentId);
+
+    void Activate();
+    void Deactivate();
+    void RegisterActivatedAction(std::function<void()> action);  // at once when it is active
+    Event<> HasActivated;                                        // raised once, then cleared
+
+    virtual int SessionTimeout() const = 0;  // seconds away after which a new session begins
+    virtual std::string GetPlayerId() const = 0;
+    virtual void AddCommonParameters(EventData& eventData) const = 0;
+
+    void OnInitialise() override;
+
+protected:
+    void UpdatePlayerId(const std::string& playerId);
+
+private:
+    FIELDS(Manager)
+
+    struct CachedEvent {
+        std::string Name;
+        EventData Data;
+    };
+
+    void InitialiseControllers();
+
+    std::vector<std::unique_ptr<IAnalyticsController>> m_analyticsControllers;
+    bool m_initialised = false;  // the services have been created
+    bool m_activated = false;
+    std::string m_experiment, m_segment;  // set before there were services
+    std::vector<CachedEvent> m_cachedEvents;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "core/Namespaces.h"
+#include "engine/classes/Enumeration.h"
+
+namespace Corvane {
+
+// Short vibrations, as long as the player wants them. Without a vibrator each call says so in a warning.
+class HapticFeedback {
+public:
+    enum class ImpactStyle { Light, Medium, Heavy };
+    NESTED_ENUMERATION(ImpactStyle, Light, Medium, Heavy)
+    enum class NotificationType { Success, Warning, Error };
+    NESTED_ENUMERATION(NotificationType, Success, Warning, Error)
+
+    static bool Enabled();
+    static void SetEnabled(bool enabled);
+
+    static void ImpactVibrate(ImpactStyle style);
+    static void NotificationVibrate(NotificationType type);
+    static void SelectionVibrate();
+
+    // The same, whatever the player wants.
+    static void HapticFeedbackImpactVibrate(ImpactStyle style);
+    static void HapticFeedbackNotificationVibrate(NotificationType type);
+    static void HapticFeedbackSelectionVibrate();
+
+    static bool Available();
+    static void ForceVibrationPermission();
+};
+
+}  // namespace Corvane
