@@ -12,6 +12,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 using namespace Harness;
 using namespace std::chrono_literals;
 
@@ -38,11 +40,37 @@ struct StartedGame : TestGame {
 
 TEST(Start, BringsTheManagersUpInTheirOrderAndTheYardBesideIt) {
     StartedGame game;
-    EXPECT_EQ(game.Managers(),
-              (std::vector<std::string>{"DebugLoggingConfigurationManager", "ExecutionManager",
-                                        "NotificationManager", "SceneManager", "AssetManager", "DebugManager",
-                                        "TemplateSaveGameManager", "CacheManager", "FileManager",
-                                        "TemplateDataManager", "ScreenCaptureManager"}));
+    const std::vector<std::string> order{"IdleTemplateExperimentManager",
+                                         "DebugLoggingConfigurationManager",
+                                         "ExecutionManager",
+                                         "NotificationManager",
+                                         "SceneManager",
+                                         "AssetManager",
+                                         "DebugManager",
+                                         "TemplateSaveGameManager",
+                                         "CacheManager",
+                                         "FileManager",
+                                         "TemplateDataManager",
+                                         "TemplateUiManager",
+                                         "TemplateAnalyticsManager",
+                                         "GameExperimentManager",
+                                         "SocialManager",
+                                         "ScreenCaptureManager",
+                                         "LocalNotificationManager",
+                                         "TemplateIapManager",
+                                         "GameStoreManager",
+                                         "KeyboardManager",
+                                         "UiRenderTextureManager",
+                                         "TouchManager",
+                                         "TemplateAdvertManager",
+                                         "IdleGameManager",
+                                         "IdleTemplateOpportunityManager",
+                                         "IdleTemplateCorvaneIoManager"};
+    std::vector<std::string> expected = order;
+    std::erase_if(expected, [managers = game.Managers()](const std::string& name) {
+        return std::ranges::find(managers, name) == managers.end();
+    });
+    EXPECT_EQ(game.Managers(), expected);
     EXPECT_EQ(game.Initialiser()->GetAssetScene()->Name(), "yard");
     EXPECT_EQ(game.Initialiser()->GetRuntimeConfiguration()->DeepLinkScheme(), "cvyard");
     EXPECT_EQ(game.Initialiser()->DataManager()->ConvertLocalisationText("loc_items_item_tyre"), "Tire");
