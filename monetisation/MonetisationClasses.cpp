@@ -14,8 +14,9 @@ void RegisterMonetisationClasses(Classes& classes) {
     classes.Add<TemplateAdvertManager>("Template.TemplateAdvertManager");
     classes.Add<TemplateIapManager>("Template.TemplateIapManager");
 
-    // What is no class of the engine, and writes to the log all the same.
-    for (const char* category : {"Corvane.GameAnalyticsController", "Corvane.SingularController",
+    // What is abstract, or no class of the engine, and writes to the log all the same.
+    for (const char* category : {"Corvane.Analytics.AnalyticsManager", "Corvane.GameAnalyticsController",
+                                 "Corvane.SingularController", "Corvane.Utilities.Adverts.AdvertManager",
                                  "Corvane.IronSourceAdvertPlatform", "Corvane.PlatformAction"})
         classes.AddLogCategory(category);
 }
