@@ -4,6 +4,7 @@
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 #include "monetisation/purchases/TemplateIapManager.h"
+#include "monetisation/store/TemplateStoreManager.h"
 
 namespace Template {
 
@@ -13,6 +14,7 @@ void RegisterMonetisationClasses(Classes& classes) {
     classes.Add<AdvertManager>("Corvane.Utilities.Adverts.AdvertManager");
     classes.Add<TemplateAdvertManager>("Template.TemplateAdvertManager");
     classes.Add<TemplateIapManager>("Template.TemplateIapManager");
+    classes.Add<TemplateStoreManager>("Template.TemplateStoreManager");
 
     // What is abstract, or no class of the engine, and writes to the log all the same.
     for (const char* category : {"Corvane.Analytics.AnalyticsManager", "Corvane.GameAnalyticsController",

@@ -1,6 +1,5 @@
 #include "data/experiments/RemoteConfigs.h"
 
-#include "data/files/File.h"
 #include "engine/running/Runtime.h"
 
 #include <nlohmann/json.hpp>
@@ -17,12 +16,6 @@ std::optional<std::string> RemoteConfigs::GetRemoteConfigsValueAsString(const st
     if (value == values.end() || value->is_null())
         return std::nullopt;
     return value->is_string() ? value->get<std::string>() : value->dump();
-}
-
-void RemoteConfigs::Fetch() {
-    const SystemPath file = SystemPath::GetPersistentDataPath(FileName);
-    if (File::Exists(file))
-        Receive(File::ReadAllText(file));
 }
 
 void RemoteConfigs::Receive(std::string content) {

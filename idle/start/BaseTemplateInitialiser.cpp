@@ -17,6 +17,8 @@
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 #include "monetisation/purchases/TemplateIapManager.h"
+#include "services/KeyboardManager.h"
+#include "services/LocalNotificationManager.h"
 
 #include <algorithm>
 
@@ -36,7 +38,9 @@ void BaseTemplateInitialiser::OnInitialise() {
     m_dataManager = AcquireManager<TemplateDataManager>();
     m_analyticsManager = AcquireManager<TemplateAnalyticsManager>();
     m_screenCaptureManager = AcquireManager<ScreenCaptureManager>();
+    m_localNotificationManager = AcquireManager<LocalNotificationManager>();
     m_iapManager = AcquireManager<TemplateIapManager>();
+    m_keyboardManager = AcquireManager<KeyboardManager>();
     m_advertManager = AcquireManager<TemplateAdvertManager>();
     if (!m_iapManager->Populated())
         m_iapManager->Populate();
@@ -57,6 +61,14 @@ SaveGameManager* BaseTemplateInitialiser::GetSaveGameManager() const {
 
 TemplateAnalyticsManager* BaseTemplateInitialiser::GetAnalyticsManager() const {
     return m_analyticsManager.Get();
+}
+
+LocalNotificationManager* BaseTemplateInitialiser::GetLocalNotificationManager() const {
+    return m_localNotificationManager.Get();
+}
+
+KeyboardManager* BaseTemplateInitialiser::GetKeyboardManager() const {
+    return m_keyboardManager.Get();
 }
 
 TemplateIapManager* BaseTemplateInitialiser::GetIapManager() const {

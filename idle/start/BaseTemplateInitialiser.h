@@ -15,6 +15,11 @@
 #include <string_view>
 #include <vector>
 
+namespace Corvane {
+class KeyboardManager;
+class LocalNotificationManager;
+}  // namespace Corvane
+
 namespace Template {
 
 class BaseTemplateExperimentManager;
@@ -38,7 +43,9 @@ public:
     TemplateDataManager* DataManager() const { return m_dataManager.Get(); }
     ScreenCaptureManager* GetScreenCaptureManager() const { return m_screenCaptureManager.Get(); }
     TemplateAnalyticsManager* GetAnalyticsManager() const;
+    LocalNotificationManager* GetLocalNotificationManager() const;
     TemplateIapManager* GetIapManager() const;
+    KeyboardManager* GetKeyboardManager() const;
     TemplateAdvertManager* GetAdvertManager() const;
     virtual BaseTemplateExperimentManager* BaseExperimentManager() const = 0;
     const Ref<RuntimeConfiguration>& GetRuntimeConfiguration() const { return m_configuration; }
@@ -102,7 +109,9 @@ private:
     BackRef<TemplateDataManager> m_dataManager;
     BackRef<ScreenCaptureManager> m_screenCaptureManager;
     BackRef<TemplateAnalyticsManager> m_analyticsManager;
+    BackRef<LocalNotificationManager> m_localNotificationManager;
     BackRef<TemplateIapManager> m_iapManager;
+    BackRef<KeyboardManager> m_keyboardManager;
     BackRef<TemplateAdvertManager> m_advertManager;
     std::vector<std::string> deepLinkList;
     Event<const std::string&, bool> OnDeepLink;

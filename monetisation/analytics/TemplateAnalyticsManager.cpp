@@ -287,6 +287,22 @@ void TemplateAnalyticsManager::LogIdleSelectWorld(int world) {
     LogDesignEvent({"SelectWorld", std::to_string(world + 1)});
 }
 
+// ---- The stores
+
+void TemplateAnalyticsManager::LogPurchase(
+    const TemplateStoreManager::Product& product, int currencyRemaining,
+    const std::map<TemplateStoreManager::ProductClass, int>& remainingProductCountMap) {
+    EventData eventData{
+        {"Product", product.Id()}, {"Product_Class", NameOf(product.Class())}, {"Coins", currencyRemaining}};
+    for (const auto& [productClass, count] : remainingProductCountMap)
+        eventData.Set(NameOf(productClass) + "_Products_Left", count);
+    LogCustomEvent("Purchase", std::move(eventData));
+}
+
+void TemplateAnalyticsManager::LogStoreOpened(TemplateStoreManager::ProductClass productClass) {
+    LogCustomEvent("Store_Opened", {{"Product_Class", NameOf(productClass)}});
+}
+
 // ---- Requests to the player
 
 void TemplateAnalyticsManager::LogRequest(const Value& type) {

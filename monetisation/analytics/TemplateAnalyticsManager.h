@@ -3,6 +3,8 @@
 #include "monetisation/adverts/AdType.h"
 #include "monetisation/adverts/AdvertServed.h"
 #include "monetisation/analytics/AnalyticsManager.h"
+#include "monetisation/purchases/TemplateIapManager.h"
+#include "monetisation/store/TemplateStoreManager.h"
 
 #include <map>
 #include <optional>
@@ -80,6 +82,12 @@ public:
     void LogIdleLevelUp(int level, double reward, double softCurrency, double hardCurrency);
     void LogIdleWorldAvailable(int world);
     void LogIdleSelectWorld(int world);
+
+    // ---- The stores
+    void LogPurchase(const TemplateStoreManager::Product& product, int currencyRemaining,
+                     const std::map<TemplateStoreManager::ProductClass, int>& remainingProductCountMap);
+    void LogStoreOpened(TemplateStoreManager::ProductClass productClass);
+    void LogTransaction(const TemplateIapManager::Receipt&) {}  // the store's own reports have it
 
     // ---- Requests to the player; the type is a value of an enumeration
     void LogRequest(const Value& type);

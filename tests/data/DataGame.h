@@ -3,6 +3,7 @@
 #include "core/CoreClasses.h"
 #include "core/scenes/SceneInitialiser.h"
 #include "data/DataClasses.h"
+#include "data/storage/SaveGameManager.h"
 #include "data/tables/TableReader.h"
 #include "engine/content/Resources.h"
 #include "engine/scenes/Scenes.h"
@@ -30,7 +31,9 @@ public:
         SceneInitialiser::OnInitialise();
         Engine::Current().Keep<Wish>().acquire(*this);
     }
-    Corvane::SaveGameManager* GetSaveGameManager() const override { return nullptr; }
+    Corvane::SaveGameManager* GetSaveGameManager() const override {
+        return TryGetManager<Corvane::SaveGameManager>();
+    }
 
 private:
     FIELDS(SceneInitialiser)
@@ -76,12 +79,14 @@ protected:
         }
     }
 
-    // The manager after its acquisition; what was there before it is shut down.
-    template <class TManager>
+    // The manager after its acquisition, which follows that of the managers that it needs. What was there
+    // before is shut down.
+    template <class TManager, class... Needed>
     TManager& Acquire() {
         Write("scenes/start.json", R"({"objects": [{"name": "Start", "components": ["TestInitialiser"]}]})");
         TManager* manager = nullptr;
         game->Keep<TestInitialiser::Wish>().acquire = [&manager](TestInitialiser& initialiser) {
+            (initialiser.AcquireManager<Needed>(), ...);
             manager = &initialiser.AcquireManager<TManager>();
         };
         game->GetScenes().Load("start");

@@ -65,7 +65,8 @@ TEST(Start, BringsTheManagersUpInTheirOrderAndTheYardBesideIt) {
                                          "TemplateAdvertManager",
                                          "IdleGameManager",
                                          "IdleTemplateOpportunityManager",
-                                         "IdleTemplateCorvaneIoManager"};
+                                         "IdleTemplateCorvaneIoManager",
+                                         "RestManager"};
     std::vector<std::string> expected = order;
     std::erase_if(expected, [managers = game.Managers()](const std::string& name) {
         return std::ranges::find(managers, name) == managers.end();

@@ -26,37 +26,15 @@ private:
     FIELDS(AdvertManager)
 };
 
-class AdvertsInitialiser : public SceneInitialiser {
-public:
-    void OnInitialise() override {
-        SceneInitialiser::OnInitialise();
-        m_saveGameManager = AcquireManager<SaveGameManager>();
-        AcquireManager<NetworkAdverts>();
-    }
-    SaveGameManager* GetSaveGameManager() const override { return m_saveGameManager.Get(); }
-
-private:
-    FIELDS(SceneInitialiser)
-    BackRef<SaveGameManager> m_saveGameManager;
-};
-
 // An advert manager over the scripted network. It is ready to request adverts.
 class Adverts : public DataGame {
 protected:
-    Adverts()
-        : DataGame([](Classes& classes) {
-              classes.Add<NetworkAdverts>("Test.NetworkAdverts");
-              classes.Add<AdvertsInitialiser>("Test.AdvertsInitialiser");
-          }) {
-        Write("scenes/adverts.json",
-              R"({"objects": [{"name": "Start", "components": ["AdvertsInitialiser"]}]})");
+    Adverts() : DataGame([](Classes& classes) { classes.Add<NetworkAdverts>("Test.NetworkAdverts"); }) {
         Begin();
     }
     void Begin() {
         OutsideServices::Instance().adverts = network;
-        game->GetScenes().Load("adverts");
-        Step(2);
-        manager = FindComponent<NetworkAdverts>();
+        manager = &Acquire<NetworkAdverts, SaveGameManager>();
     }
     void GetReady() {
         ASSERT_TRUE(manager->Activate());
@@ -246,7 +224,7 @@ TEST_F(Adverts, WhoIsDeactivatedHearsNoMoreOfThem) {
     Display(AdType::VideoReward);
     network->onRewardedVideoAdRewardedEvent({"", "coins", 5});
     network->onRewardedVideoAdClosedEvent();
-    game->GetScenes().Load("adverts");  // which acquires the same manager again
+    Acquire<NetworkAdverts, SaveGameManager>();  // the same once more
     Step(5);
     EXPECT_EQ(Take(), Told());
     EXPECT_EQ(manager->VideoRewardCompleteTime(), 0.0);

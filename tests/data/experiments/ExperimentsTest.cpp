@@ -1,6 +1,5 @@
 #include "data/experiments/ExperimentManager.h"
 #include "data/experiments/RemoteConfigs.h"
-#include "data/files/File.h"
 #include "data/storage/SaveGameManager.h"
 #include "tests/data/DataGame.h"
 
@@ -50,9 +49,7 @@ TEST_F(Experiments, TakeTheirVariantsFromTheRemoteConfiguration) {
 TEST_F(Experiments, TheFirstUpdateAfterTheStartClearsWhatWasStored) {
     manager.Initialise();
     EXPECT_EQ(manager.told, Told());
-    File::WriteAllText(SystemPath::GetPersistentDataPath("remote-configs.json"), R"({"price": "low"})");
-    RemoteConfigs::Instance().Fetch();
-    EXPECT_EQ(manager.told, (Told{"clear price", "clear speed", "price=low"}));
+    EXPECT_EQ(Receive(R"({"price": "low"})"), (Told{"clear price", "clear speed", "price=low"}));
 }
 
 TEST_F(Experiments, NoContentStopsThem) {

@@ -1,0 +1,40 @@
+#include "engine/input/Input.h"
+#include "services/KeyboardManager.h"
+#include "tests/harness/TestGame.h"
+#include "yard/template/GameIdleTemplateInitialiser.h"
+
+#include <gtest/gtest.h>
+
+using namespace std::chrono_literals;
+
+TEST(KeyboardManager, AsksForOneTextAtATime) {
+    Harness::TestGame game;
+    const auto keyboards = [] {
+        auto* initialiser = Engine::FindComponent<Game::GameIdleTemplateInitialiser>();
+        return initialiser ? initialiser->GetKeyboardManager() : nullptr;
+    };
+    ASSERT_TRUE(game.Until(5s, [&] { return keyboards(); }));
+    game.Run(1s);
+
+    std::vector<std::string> told;
+    const auto ask = [&](const std::string& text) {
+        return keyboards()->OpenKeyboard(
+            {.text = text}, [&](const std::string& answer) { told.push_back(answer); },
+            [&] { told.push_back("cancelled"); });
+    };
+    EXPECT_TRUE(ask("My "));
+    EXPECT_FALSE(ask("Another"));
+    EXPECT_EQ(std::exchange(told, {}), std::vector<std::string>{"cancelled"});
+    game.Step();
+    game.Runtime().GetInput().Type("yard");
+    game.Step();
+    game.Runtime().GetInput().Strike(Engine::Key::Enter);
+    game.Run(200ms);
+    EXPECT_EQ(std::exchange(told, {}), std::vector<std::string>{"My yard"});
+
+    EXPECT_TRUE(ask(""));
+    game.Step();
+    game.Runtime().GetInput().Strike(Engine::Key::Escape);
+    game.Run(200ms);
+    EXPECT_EQ(told, std::vector<std::string>{"cancelled"});
+}
