@@ -1,4 +1,7 @@
+#include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
+#include "engine/input/PointerModule.h"
+#include "engine/objects/Objects.h"
 #include "services/KeyboardManager.h"
 #include "tests/harness/TestGame.h"
 #include "yard/template/GameIdleTemplateInitialiser.h"
@@ -15,6 +18,11 @@ TEST(KeyboardManager, AsksForOneTextAtATime) {
     };
     ASSERT_TRUE(game.Until(5s, [&] { return keyboards(); }));
     game.Run(1s);
+    if (!Engine::EventSystem::Current()) {
+        Engine::SceneObject& events = Engine::CreateObject("Events");
+        events.Add<Engine::PointerModule>();
+        events.Add<Engine::EventSystem>();
+    }
 
     std::vector<std::string> told;
     const auto ask = [&](const std::string& text) {
