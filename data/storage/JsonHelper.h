@@ -4,6 +4,7 @@
 #include "data/storage/JsonTypeHandling.h"
 #include "engine/base/Error.h"
 #include "engine/classes/Fields.h"
+#include "engine/classes/Value.h"
 
 #include <string>
 #include <string_view>

@@ -67,19 +67,3 @@ private:
 const Calls::Call& FindCall(const Object& object, std::string_view operation);
 
 }  // namespace Engine
-
-#define CALLS_PARENTHESES ()
-#define CALLS_EXPAND(...) CALLS_EXPAND_4(CALLS_EXPAND_4(CALLS_EXPAND_4(CALLS_EXPAND_4(__VA_ARGS__))))
-#define CALLS_EXPAND_4(...) CALLS_EXPAND_16(CALLS_EXPAND_16(CALLS_EXPAND_16(CALLS_EXPAND_16(__VA_ARGS__))))
-#define CALLS_EXPAND_16(...) __VA_ARGS__
-#define CALLS_EACH(name, ...)           \
-    list.Add<&Self::name, Self>(#name); \
-    __VA_OPT__(CALLS_AGAIN CALLS_PARENTHESES(__VA_ARGS__))
-#define CALLS_AGAIN() CALLS_EACH
-
-#define CALLS(...)                                             \
-    void calls(::Engine::Calls& list) override {               \
-        using Self = std::remove_reference_t<decltype(*this)>; \
-        list.base<DescribedBase>(*this);                       \
-        CALLS_EXPAND(CALLS_EACH(__VA_ARGS__))                  \
-    }

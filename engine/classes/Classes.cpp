@@ -27,15 +27,14 @@ void ClassInfo::Look() const {
         return;
     const std::unique_ptr<Object> sample(m_make());
     Fields walk;
-    sample->fields(walk);
+    Calls calls;
+    m_describe(*sample, walk, calls);
     for (DescribedField& field : walk.Describe(sample.get(), *m_marks, m_key))
         m_fields.push_back({std::move(field)});
     for (const Field& field : m_fields)
         m_fieldsByName[field.name] = &field;
     for (const Field& field : m_fields)
         m_fieldsByName.emplace(field.PlainName(), m_fieldsByName[field.name]);
-    Calls calls;
-    sample->calls(calls);
     m_calls = calls.All();
     m_looked = true;
 }
@@ -67,7 +66,8 @@ Classes::Classes() = default;
 Classes::~Classes() = default;
 
 ClassInfo& Classes::Enter(const std::type_info& type, TypeKey key, std::string_view fullName,
-                          const ClassInfo* base, Make make, FrameHooks hooks, const Marks& marks) {
+                          const ClassInfo* base, Make make, Describe describe, FrameHooks hooks,
+                          const Marks& marks) {
     if (m_byType.contains(type) || m_byName.contains(fullName)) {
         throw InvalidOperation("The class " + std::string(fullName) + " is registered twice");
     }
@@ -77,6 +77,7 @@ ClassInfo& Classes::Enter(const std::type_info& type, TypeKey key, std::string_v
     info.m_key = key;
     info.m_base = base;
     info.m_make = make;
+    info.m_describe = describe;
     info.m_hooks = hooks;
     info.m_comesFirst = base && base->m_comesFirst;
     info.m_marks = &marks;

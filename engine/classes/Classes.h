@@ -80,6 +80,7 @@ private:
     const ClassInfo* m_base = nullptr;
     std::vector<TypeKey> m_interfaces;
     Object* (*m_make)() = nullptr;
+    void (*m_describe)(Object& object, Fields& fields, Calls& calls) = nullptr;
     FrameHooks m_hooks;
     bool m_comesFirst = false;
     const Marks* m_marks = nullptr;
@@ -93,6 +94,13 @@ private:
 struct ClassFacts {
     template <class T>
     using BaseOf = typename T::DescribedBase;
+
+    template <class T>
+    static void Describe(Object& object, Fields& fields, Calls& calls) {
+        auto& self = static_cast<T&>(object);
+        self.fields(fields);
+        self.calls(calls);
+    }
 
     template <class T>
     static FrameHooks HooksOf() {
@@ -129,7 +137,7 @@ public:
     template <class T>
     ClassInfo& Add(std::string_view fullName) {
         return Enter(typeid(T), KeyOf<T>(), fullName, NearestBase<ClassFacts::BaseOf<T>>(), Factory<T>(),
-                     ClassFacts::HooksOf<T>(), MarksOf<T>());
+                     ClassFacts::Describe<T>, ClassFacts::HooksOf<T>(), MarksOf<T>());
     }
 
     // By short or full name; none when there is no such class. Letter case counts.
@@ -152,6 +160,7 @@ public:
 
 private:
     using Make = Object* (*)();
+    using Describe = void (*)(Object& object, Fields& fields, Calls& calls);
 
     template <class T>
     static Make Factory() {
@@ -172,7 +181,8 @@ private:
         }
     }
     ClassInfo& Enter(const std::type_info& type, TypeKey key, std::string_view fullName,
-                     const ClassInfo* base, Make make, FrameHooks hooks, const Marks& marks);
+                     const ClassInfo* base, Make make, Describe describe, FrameHooks hooks,
+                     const Marks& marks);
 
     std::vector<std::unique_ptr<ClassInfo>> m_classes;
     std::unordered_map<std::type_index, const ClassInfo*> m_byType;

@@ -109,14 +109,17 @@ const std::vector<DescribedField>& FieldsOf() {
 
 }  // namespace Engine
 
+// The walk is a template so that only the file that registers the class pays for it, not every file that
+// includes its header: that is most of the time that a build takes.
 #define FIELDS(Base, ...)                                \
     friend class ::Engine::Fields;                       \
     friend class ::Engine::Calls;                        \
     friend class ::Engine::Marks;                        \
     friend struct ::Engine::ClassFacts;                  \
     using DescribedBase = Base;                          \
-    void fields(::Engine::Fields& walk) override {       \
-        walk.base<DescribedBase>(*this);                 \
+    template <class Walk>                                \
+    void fields(Walk& walk) {                            \
+        walk.template base<DescribedBase>(*this);        \
         __VA_OPT__(walk.all(#__VA_ARGS__, __VA_ARGS__);) \
     }
 
@@ -125,7 +128,8 @@ const std::vector<DescribedField>& FieldsOf() {
     friend class ::Engine::Marks;                                     \
     template <class RecordType>                                       \
     friend void ::Engine::WalkRecord(RecordType&, ::Engine::Fields&); \
-    void fields([[maybe_unused]] ::Engine::Fields& walk) {            \
+    template <class Walk>                                             \
+    void fields([[maybe_unused]] Walk& walk) {                        \
         __VA_OPT__(walk.all(#__VA_ARGS__, __VA_ARGS__);)              \
     }
 
@@ -135,7 +139,25 @@ const std::vector<DescribedField>& FieldsOf() {
     template <class RecordType>                                       \
     friend void ::Engine::WalkRecord(RecordType&, ::Engine::Fields&); \
     using DescribedBase = Base;                                       \
-    void fields(::Engine::Fields& walk) {                             \
-        walk.base<Base>(*this);                                       \
+    template <class Walk>                                             \
+    void fields(Walk& walk) {                                         \
+        walk.template base<Base>(*this);                              \
         __VA_OPT__(walk.all(#__VA_ARGS__, __VA_ARGS__);)              \
+    }
+
+#define CALLS_PARENTHESES ()
+#define CALLS_EXPAND(...) CALLS_EXPAND_4(CALLS_EXPAND_4(CALLS_EXPAND_4(CALLS_EXPAND_4(__VA_ARGS__))))
+#define CALLS_EXPAND_4(...) CALLS_EXPAND_16(CALLS_EXPAND_16(CALLS_EXPAND_16(CALLS_EXPAND_16(__VA_ARGS__))))
+#define CALLS_EXPAND_16(...) __VA_ARGS__
+#define CALLS_EACH(name, ...)                    \
+    list.template Add<&Self::name, Self>(#name); \
+    __VA_OPT__(CALLS_AGAIN CALLS_PARENTHESES(__VA_ARGS__))
+#define CALLS_AGAIN() CALLS_EACH
+
+#define CALLS(...)                                             \
+    template <class List>                                      \
+    void calls(List& list) {                                   \
+        using Self = std::remove_reference_t<decltype(*this)>; \
+        list.template base<DescribedBase>(*this);              \
+        CALLS_EXPAND(CALLS_EACH(__VA_ARGS__))                  \
     }

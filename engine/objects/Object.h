@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/classes/Calls.h"
 #include "engine/classes/Fields.h"
 #include "engine/objects/Ref.h"
 
@@ -33,11 +32,14 @@ public:
 protected:
     Object();
 
-    virtual void fields(Fields&) {}
-    virtual void calls(Calls&) {}
+    template <class Walk>
+    void fields(Walk&) {}
+    template <class List>
+    void calls(List&) {}
 
 private:
     friend class Calls;
+    friend struct ClassFacts;
     friend class ClassInfo;
     friend class Fields;
     friend class Identity;

@@ -3,6 +3,7 @@
 #include "core/logging/DebugLogging.h"
 #include "data/storage/PreferenceStoreHelper.h"
 #include "engine/base/Text.h"
+#include "engine/classes/Value.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Store.h"
