@@ -12,6 +12,7 @@
 #include "engine/system/Folders.h"
 #include "engine/text/Font.h"
 #include "idle/IdleClasses.h"
+#include "menus/MenusClasses.h"
 #include "monetisation/MonetisationClasses.h"
 #include "services/ServicesClasses.h"
 #include "ui/UiClasses.h"
@@ -33,6 +34,7 @@ void RegisterClasses(Classes& classes) {
     RegisterMonetisationClasses(classes);
     RegisterUiClasses(classes);
     RegisterIdleClasses(classes);
+    RegisterMenusClasses(classes);
     RegisterYardClasses(classes);
 }
 

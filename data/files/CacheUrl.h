@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/files/SystemPath.h"
+#include "engine/classes/Fields.h"
 
 #include <optional>
 #include <string>
@@ -38,6 +39,8 @@ public:
     static std::string SafeExtension(std::string_view extension);
 
 private:
+    RECORD(uri, m_category, m_id, m_extension)
+
     std::string uri, m_category, m_id, m_extension;
 };
 

@@ -17,6 +17,8 @@ void Graphic::SetColour(const Colour& colour) {
 }
 
 void Graphic::SetMaterial(const Ref<Material>& material) {
+    if (material == m_material)
+        return;
     m_material = material;
     MarkMesh();
 }

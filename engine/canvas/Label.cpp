@@ -31,6 +31,8 @@ void Label::SetText(std::string text) {
 }
 
 void Label::SetFont(const Ref<Font>& font) {
+    if (font == m_font)
+        return;
     m_font = font;
     TextChanged();
 }
@@ -50,6 +52,8 @@ void Label::SetAutoSize(bool automatic, float least, float most) {
 }
 
 void Label::SetStyle(bool bold, bool italic) {
+    if (bold == m_isBold && italic == m_isItalic)
+        return;
     m_isBold = bold;
     m_isItalic = italic;
     TextChanged();

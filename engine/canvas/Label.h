@@ -23,6 +23,8 @@ public:
     void SetAutoSize(bool automatic, float least, float most);
     bool IsAutoSized() const { return m_isAutoSized; }
     float LeastFontSize() const { return m_leastSize; }
+    bool IsBold() const { return m_isBold; }
+    bool IsItalic() const { return m_isItalic; }
     void SetStyle(bool bold, bool italic);
     void SetAlignment(HorizontalAlignment horizontal, VerticalAlignment vertical);
     void SetWraps(bool wraps);

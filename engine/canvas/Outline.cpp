@@ -1,5 +1,8 @@
 #include "engine/canvas/Outline.h"
 
+#include "engine/canvas/Graphic.h"
+#include "engine/objects/SceneObjectLookups.h"
+
 namespace Engine {
 
 void DropShadow::Change(MeshBuilder& mesh) const {
@@ -7,6 +10,14 @@ void DropShadow::Change(MeshBuilder& mesh) const {
     all.Add(mesh, m_offset, m_colour);
     all.Add(mesh);
     mesh = std::move(all);
+}
+
+void Outline::SetColour(const Colour& colour) {
+    if (colour == m_colour)
+        return;
+    m_colour = colour;
+    if (auto* graphic = GetSceneObject().Get<Graphic>())
+        graphic->MarkMesh();
 }
 
 void Outline::Change(MeshBuilder& mesh) const {

@@ -20,6 +20,8 @@ private:
 // And this one to all sides.
 class Outline : public Component, public MeshEffect {
 public:
+    const Colour& GetColour() const { return m_colour; }
+    void SetColour(const Colour& colour);
     void Change(MeshBuilder& mesh) const override;
 
 private:

@@ -8,6 +8,8 @@ namespace Engine {
 class RawImage : public Graphic {
 public:
     void SetTexture(const Ref<Texture>& texture) {
+        if (texture == m_texture)
+            return;
         m_texture = texture;
         MarkMesh();
     }

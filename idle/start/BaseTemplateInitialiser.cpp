@@ -14,6 +14,7 @@
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"
 #include "idle/experiments/BaseTemplateExperimentManager.h"
+#include "menus/panels/TemplateUiManager.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 #include "monetisation/purchases/TemplateIapManager.h"
@@ -36,6 +37,8 @@ void BaseTemplateInitialiser::OnInitialise() {
     RegisterDeviceDeepLink(IntentData());
     m_cacheManager = AcquireManager<CacheManager>();
     m_dataManager = AcquireManager<TemplateDataManager>();
+    m_uiManager = AcquireManager<TemplateUiManager>();
+    m_uiManager->SetDataMananger(*m_dataManager);
     m_analyticsManager = AcquireManager<TemplateAnalyticsManager>();
     m_screenCaptureManager = AcquireManager<ScreenCaptureManager>();
     m_localNotificationManager = AcquireManager<LocalNotificationManager>();
@@ -57,6 +60,10 @@ void BaseTemplateInitialiser::CheckFirstSession() {
 
 SaveGameManager* BaseTemplateInitialiser::GetSaveGameManager() const {
     return m_saveGameManager.Get();
+}
+
+TemplateUiManager* BaseTemplateInitialiser::GetUiManager() const {
+    return m_uiManager.Get();
 }
 
 TemplateAnalyticsManager* BaseTemplateInitialiser::GetAnalyticsManager() const {

@@ -26,6 +26,7 @@ class BaseTemplateExperimentManager;
 class TemplateAdvertManager;
 class TemplateAnalyticsManager;
 class TemplateIapManager;
+class TemplateUiManager;
 
 // Starts a game of the template: fixes the order in which its services come up, and leads to them for as long
 // as the game runs.
@@ -41,6 +42,7 @@ public:
     SaveGameManager* GetSaveGameManager() const override;
     CacheManager* GetCacheManager() const { return m_cacheManager.Get(); }
     TemplateDataManager* DataManager() const { return m_dataManager.Get(); }
+    TemplateUiManager* GetUiManager() const;
     ScreenCaptureManager* GetScreenCaptureManager() const { return m_screenCaptureManager.Get(); }
     TemplateAnalyticsManager* GetAnalyticsManager() const;
     LocalNotificationManager* GetLocalNotificationManager() const;
@@ -107,6 +109,7 @@ private:
     BackRef<TemplateSaveGameManager> m_saveGameManager;
     BackRef<CacheManager> m_cacheManager;
     BackRef<TemplateDataManager> m_dataManager;
+    BackRef<TemplateUiManager> m_uiManager;
     BackRef<ScreenCaptureManager> m_screenCaptureManager;
     BackRef<TemplateAnalyticsManager> m_analyticsManager;
     BackRef<LocalNotificationManager> m_localNotificationManager;

@@ -49,17 +49,17 @@ inline bool IsSameValue(const LocalisationString&, const LocalisationString&) {
 template <class T>
 class DataValue : public IDataValue {
 public:
-    bool Assigned() const override {
-        return currentValue || constantValue || (referenceValue && referenceValue->Assigned());
-    }
-    // An error when nothing is assigned.
-    const T& Value() const {
+    bool Assigned() const override { return Find() != nullptr; }
+    const T* Find() const {  // none when nothing is assigned
         if (currentValue)
-            return *currentValue;
+            return &*currentValue;
         if (referenceValue && referenceValue->Assigned())
-            return referenceValue->AssignedValue();
-        if (constantValue)
-            return *constantValue;
+            return &referenceValue->AssignedValue();
+        return constantValue ? &*constantValue : nullptr;
+    }
+    const T& Value() const {
+        if (const T* value = Find())
+            return *value;
         throw InvalidOperation(
             "Value has not been set. Either use the element's default value or check the value of "
             "'Assigned' to see is a value is set");
@@ -133,5 +133,21 @@ private:
 
     std::string shaderName;
 };
+
+// Made once, which saves much of the build.
+extern template class DataValue<bool>;
+extern template class DataValue<std::int32_t>;
+extern template class DataValue<float>;
+extern template class DataValue<std::string>;
+extern template class DataValue<Colour>;
+extern template class DataValue<Vector3>;
+extern template class DataValue<Rect>;
+extern template class DataValue<FontStyle>;
+extern template class DataValue<LocalisationString>;
+extern template class DataValue<Ref<Font>>;
+extern template class DataValue<Ref<Material>>;
+extern template class DataValue<Ref<SceneObject>>;
+extern template class DataValue<Ref<Sprite>>;
+extern template class DataValue<Ref<Texture>>;
 
 }  // namespace Corvane

@@ -2,6 +2,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/classes/Classes.h"
+#include "ui/model/animation/UiDataStorageNodeAnimate.h"
 #include "ui/model/nodes/ReferenceMap.h"
 #include "ui/model/nodes/UiDataStorageAsset.h"
 #include "ui/model/panels/UiManager.h"
@@ -36,9 +37,14 @@ ILocalisationConverter* UiDataStorageNode::LocalisationConverter() const {
     return manager ? manager->LocalisationConverter() : nullptr;
 }
 
-void UiDataStorageNode::OnInitialise(UiDataStorageNode*) {}
+void UiDataStorageNode::OnInitialise(UiDataStorageNode*) {
+    for (const Ref<UiDataStorageNodeAnimate>& animate : animatorList)
+        animate->RegisterAffectedNode(*this);
+}
 
 void UiDataStorageNode::OnShutdown() {
+    for (const Ref<UiDataStorageNodeAnimate>& animate : animatorList)
+        animate->UnregisterAffectedNode(*this);
     shutdownEvent();
     shutdownEvent.Clear();
 }

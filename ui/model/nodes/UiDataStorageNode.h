@@ -17,6 +17,7 @@ class Texture;
 namespace Corvane {
 
 class CacheUrl;
+enum class FontStyle;
 class ILocalisationConverter;
 class LocalisationValue;
 class ReferenceMap;
@@ -27,6 +28,15 @@ template <class T>
 class DataValue;
 template <class T>
 class ShaderValue;
+
+// A parameter by its name.
+template <class T>
+struct StringPair {
+    std::string Key;
+    T Value{};
+    RECORD(Key, Value)
+    bool operator==(const StringPair&) const = default;
+};
 
 // A part of a screen, as game code sees it: a text, a button, a list. Code writes its slots (see DataValue),
 // and the populators of widgets show them. It belongs to the container of its panel, and may be used from the
@@ -61,7 +71,16 @@ public:
     using MaterialValue = DataValue<Ref<Material>>;
     using PrefabValue = DataValue<Ref<SceneObject>>;
     using FontValue = DataValue<Ref<Font>>;
+    using RichTextFontValue = FontValue;
+    using FontStyleValue = DataValue<FontStyle>;
+    using RichTextFontStyleValue = FontStyleValue;
     using CacheUrlValue = DataValue<CacheUrl>;
+    using StringBoolPair = StringPair<bool>;
+    using StringIntPair = StringPair<std::int32_t>;
+    using StringFloatPair = StringPair<float>;
+    using StringBoolPairValue = DataValue<StringBoolPair>;
+    using StringIntPairValue = DataValue<StringIntPair>;
+    using StringFloatPairValue = DataValue<StringFloatPair>;
     using ColourShaderValue = ShaderValue<Colour>;
     using FloatShaderValue = ShaderValue<float>;
 

@@ -41,6 +41,12 @@ using UiDataStorageNodeTextureValue = UiDataStorageNodeValue<Ref<Texture>>;
 using UiDataStorageNodeMaterialValue = UiDataStorageNodeValue<Ref<Material>>;
 using UiDataStorageNodePrefabValue = UiDataStorageNodeValue<Ref<SceneObject>>;
 using UiDataStorageNodeFontValue = UiDataStorageNodeValue<Ref<Font>>;
+using UiDataStorageNodeRichTextFontValue = UiDataStorageNodeFontValue;
+using UiDataStorageNodeFontStyleValue = UiDataStorageNodeValue<FontStyle>;
+using UiDataStorageNodeRichTextFontStyleValue = UiDataStorageNodeFontStyleValue;
 using UiDataStorageNodeCacheUrlValue = UiDataStorageNodeValue<CacheUrl>;
+using UiDataStorageNodeStringBoolPairValue = UiDataStorageNodeValue<StringPair<bool>>;
+using UiDataStorageNodeStringIntPairValue = UiDataStorageNodeValue<StringPair<std::int32_t>>;
+using UiDataStorageNodeStringFloatPairValue = UiDataStorageNodeValue<StringPair<float>>;
 
 }  // namespace Corvane

@@ -178,7 +178,7 @@ void UiManager::Open(IScene& scene, const std::string& panelName, const MakePane
         panel = make(scene, *root.PrimaryDataStorage(), root.SecondaryDataStorage());
         panel->root = root;
         panel->persistent = persistLoadedScene;
-        namePanelDictionary[panelName] = panel.get();
+        namePanelDictionary[panelName] = panel;
         panel->BlockInput(true);
         operation.completionAction(panel);
     } catch (...) {
@@ -211,7 +211,7 @@ void UiManager::Close(Panel& panel) {
 }
 
 void UiManager::PanelClosed(Panel& panel) {
-    std::erase_if(namePanelDictionary, [&](const auto& open) { return open.second == &panel; });
+    std::erase_if(namePanelDictionary, [&](const auto& open) { return open.second.get() == &panel; });
     Trigger(NotificationUiPanel(panel, NotificationUiPanel::State::Closed));
 }
 
@@ -219,13 +219,13 @@ void UiManager::SetActive(Panel& panel, bool active) {
     panel.SceneSetActive(active);
 }
 
-UiManager::Panel* UiManager::FindPanel(const std::string& name) const {
+std::shared_ptr<UiManager::Panel> UiManager::FindPanel(const std::string& name) const {
     const auto found = namePanelDictionary.find(name);
     return found == namePanelDictionary.end() ? nullptr : found->second;
 }
 
 UiManager::Panel& UiManager::GetPanelByName(const std::string& name) const {
-    if (Panel* panel = FindPanel(name))
+    if (const std::shared_ptr<Panel> panel = FindPanel(name))
         return *panel;
     throw KeyNotFound("The panel " + name + " is not open");
 }

@@ -63,8 +63,8 @@ public:
     }
     virtual void Close(Panel& panel);  // and unloads its scene
     void SetActive(Panel& panel, bool active);
-    Panel& GetPanelByName(const std::string& name) const;  // an error when it is not open
-    Panel* FindPanel(const std::string& name) const;       // none when it is not open
+    Panel& GetPanelByName(const std::string& name) const;             // an error when it is not open
+    std::shared_ptr<Panel> FindPanel(const std::string& name) const;  // none when it is not open
 
     AssetManager* GetAssetManager() const { return assetManager.Get(); }
     CacheManager* GetCacheManager() const;
@@ -159,7 +159,7 @@ private:
     BackRef<EventSystem> uiEventSystem;
     BackRef<StandaloneInputModuleExtended> inputModule;
     BackRef<ILocalisationConverter> localisationConverter;
-    std::map<std::string, Panel*> namePanelDictionary;
+    std::map<std::string, std::shared_ptr<Panel>> namePanelDictionary;
     std::vector<Ref<UiDataStorageAsset>> sharedAssetMap;  // that have been initialised
     std::uint32_t singleTouchFrame = 0;
     float timeScale = 1.0f;

@@ -1,0 +1,45 @@
+#include "menus/MenusClasses.h"
+
+#include "engine/classes/Classes.h"
+#include "menus/panels/PanelData.h"
+#include "menus/panels/TemplateUiManager.h"
+#include "menus/panels/UiDataPanelIdleMainMenu.h"
+
+namespace Template {
+
+void RegisterMenusClasses(Engine::Classes& classes) {
+    classes.Add<TemplateUiManager>("Template.TemplateUiManager").Implements<IInputHandlerManager>();
+
+    classes.Add<UiDataStorageNodeBadge>("Template.UiDataStorageNodeBadge");
+    classes.Add<UiDataStorageNodeNamedSpriteValue>("Template.UiDataStorageNodeNamedSpriteValue");
+    classes.Add<UiDataStorageNodeIdleVersionText>("Template.UiDataStorageNodeIdleVersionText");
+    classes.Add<UiDataStorageNodeTabView>("Template.UiDataStorageNodeTabView");
+    classes.Add<UiDataStorageNodeBounceAnimationValue>("Template.UiDataStorageNodeBounceAnimationValue");
+    classes.Add<UiDataStorageNodeBounce>("Template.UiDataStorageNodeBounce");
+
+    classes.Add<UiDataStorageNodeSelectorBannerSetting>("Template.UiDataStorageNodeSelectorBannerSetting");
+    classes.Add<UiDataStorageNodeSelectorDebugMenuMode>("Template.UiDataStorageNodeSelectorDebugMenuMode");
+    classes.Add<UiDataStorageNodeSelectorGdprMode>("Template.UiDataStorageNodeSelectorGdprMode");
+    classes.Add<UiDataStorageNodeSelectorIdleIapPanelMode>(
+        "Template.UiDataStorageNodeSelectorIdleIapPanelMode");
+    classes.Add<UiDataStorageNodeSelectorIdleLevel>("Template.UiDataStorageNodeSelectorIdleLevel");
+    classes.Add<UiDataStorageNodeSelectorIdleMenu>("Template.UiDataStorageNodeSelectorIdleMenu");
+    classes.Add<UiDataStorageNodeSelectorIdleMenuState>("Template.UiDataStorageNodeSelectorIdleMenuState");
+    classes.Add<UiDataStorageNodeSelectorIdleOfflineState>(
+        "Template.UiDataStorageNodeSelectorIdleOfflineState");
+    classes.Add<UiDataStorageNodeSelectorIdleRequestType>(
+        "Template.UiDataStorageNodeSelectorIdleRequestType");
+    classes.Add<UiDataStorageNodeSelectorIdleSettings>("Template.UiDataStorageNodeSelectorIdleSettings");
+    classes.Add<UiDataStorageNodeSelectorIdleTab>("Template.UiDataStorageNodeSelectorIdleTab");
+    classes.Add<UiDataStorageNodeSelectorIdleUnlock>("Template.UiDataStorageNodeSelectorIdleUnlock");
+    classes.Add<UiDataStorageNodeSelectorIdleUnlocksType>(
+        "Template.UiDataStorageNodeSelectorIdleUnlocksType");
+    classes.Add<UiDataStorageNodeSelectorTimedAdvert>("Template.UiDataStorageNodeSelectorTimedAdvert");
+
+    classes.Add<UiDataPanelBusy>("Template.UiDataPanelBusy");
+    classes.Add<UiDataPanelOverlay>("Template.UiDataPanelOverlay");
+    classes.Add<UiDataPanelIdleMainMenu>("Template.UiDataPanelIdleMainMenu");
+    classes.Add<UiDataPanelIdleMainMenuExperiment>("Template.UiDataPanelIdleMainMenuExperiment");
+}
+
+}  // namespace Template

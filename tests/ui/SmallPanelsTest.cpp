@@ -1,0 +1,31 @@
+#include "engine/objects/Objects.h"
+#include "menus/panels/PanelData.h"
+#include "menus/panels/TemplateUiManager.h"
+#include "tests/harness/TestGame.h"
+
+#include <gtest/gtest.h>
+
+using namespace Template;
+using namespace std::chrono_literals;
+
+// While the game is busy its panel covers everything else.
+TEST(SmallPanelsTest, ABusyGameTakesNoPress) {
+    Harness::TestGame game({.language = "fr"});
+    game.Run(3s);
+    auto* ui = FindComponent<TemplateUiManager>();
+    ASSERT_TRUE(ui);
+    std::shared_ptr<UiManager::Panel> busy, overlay;
+    ui->Load<UiManager::Panel>("uiscene_busy",
+                               {[&](std::shared_ptr<UiManager::Panel> panel) { busy = panel; }});
+    ui->Load<UiManager::Panel>("uiscene_overlay",
+                               {[&](std::shared_ptr<UiManager::Panel> panel) { overlay = panel; }});
+    ASSERT_TRUE(game.Until(5s, [&] { return busy && overlay && !ui->InputBlocked(); }));
+    game.Step();
+    const Ref<UiDataPanelBusy> data = busy->GetPanelData<UiDataPanelBusy>();
+    EXPECT_EQ(game.Read("BusyCanvas/Message"), "Un instant…");
+    data->rootCanvas->disabled.SetValue(true);
+    EXPECT_FALSE(game.Shows("BusyCanvas/Message"));
+    EXPECT_FALSE(game.Shows("OverlayCanvas/BannerArea"));
+    overlay->GetPanelData<UiDataPanelOverlay>()->bannerEnable->enabledSelf.SetValue(true);
+    EXPECT_TRUE(game.Shows("OverlayCanvas/BannerArea"));
+}

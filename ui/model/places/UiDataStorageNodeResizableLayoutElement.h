@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ui/model/states/UiDataStorageNodeSelector.h"
+
+namespace Corvane {
+
+enum class ResizableState { Contracted, Uncontracted };
+ENUMERATION(ResizableState, Contracted, Uncontracted)
+
+// A part of a layout that can fold away.
+class UiDataStorageNodeResizableLayoutElement : public UiDataStorageNodeSelectorEnumeration<ResizableState> {
+public:
+    using State = ResizableState;
+
+    BooleanValue expanded;  // as it should be
+    Event<bool> ElementHasResized;
+
+    void OnResizing() { SetCurrentState(State::Uncontracted); }
+    void OnResized(bool isExpanded) {
+        ElementHasResized(isExpanded);
+        SetCurrentState(isExpanded ? State::Uncontracted : State::Contracted);
+    }
+
+private:
+    FIELDS(UiDataStorageNodeSelectorEnumeration<ResizableState>, expanded)
+};
+
+}  // namespace Corvane

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "core/assets/AssetManager.h"
+#include "ui/model/nodes/DataValue.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+class IUiDataStorageTextSubstitution;
+class UiDataStorageNodeButton;
+class UiDataStorageNodeCount;
+class UiDataStorageNodeEnable;
+class UiDataStorageNodeProgress;
+class UiDataStorageNodeSelectorIndex;
+class UiDataStorageNodeTextCommon;
+
+// A piece of a screen that is made from an object template while the game runs: which template, and which of
+// its labels, images and buttons show which nodes. They are found by their names.
+class UiDataStorageNodePrefab : public UiDataStorageNode {
+public:
+    template <class TNode>
+    struct Bound {
+        std::string id;
+        Ref<TNode> data;
+        RECORD(id, data)
+    };
+    using Progress = Bound<UiDataStorageNodeProgress>;
+    using Index = Bound<UiDataStorageNodeSelectorIndex>;
+    using Count = Bound<UiDataStorageNodeCount>;
+    using Button = Bound<UiDataStorageNodeButton>;
+    using Enable = Bound<UiDataStorageNodeEnable>;
+    using Text = Bound<UiDataStorageNodeTextCommon>;
+
+    PrefabValue prefab;
+    std::vector<Progress> progressList;
+    std::vector<Index> indexList;
+    std::vector<Count> countList;
+    std::vector<Button> buttonList;
+    std::vector<Enable> enableList;
+    std::vector<Text> textList;
+
+    // The text of a label, translated, with the substitutions in place of their names.
+    std::string Format(const std::string& text) const;
+
+private:
+    FIELDS(UiDataStorageNode, prefab, substitutionList, progressList, indexList, countList, buttonList,
+           enableList, textList)
+    const IUiDataStorageTextSubstitution* FindSubstitution(std::string_view identifier) const;
+
+    std::vector<Ref<UiDataStorageNode>> substitutionList;
+};
+
+// An effect: each trigger plays it once.
+class UiDataStorageNodeParticlePrefab : public UiDataStorageNodePrefab {
+public:
+    BooleanValue active;
+    void Trigger();
+
+private:
+    FIELDS(UiDataStorageNodePrefab, active)
+    static Routine Deactivate(Ref<UiDataStorageNodeParticlePrefab> node);
+};
+
+// Loads its template by name.
+class UiDataStorageNodePrefabReference : public UiDataStorageNodePrefab {
+public:
+    StringValue prefabReference;
+    Event<const Ref<SceneObject>&> onLoaded;
+
+    void SetReference(const std::string& name);
+    void OnShutdown() override;
+
+private:
+    FIELDS(UiDataStorageNodePrefab, prefabReference)
+    void Cancel();
+
+    std::shared_ptr<IAssetHandle> handle;
+};
+
+// A number for an animator of the template.
+class UiDataStorageNodeCount : public UiDataStorageNode {
+public:
+    virtual int Count() const { return countValue.Assigned() ? countValue.Value() : defaultValue; }
+    virtual void SetCount(int count) { countValue.SetValue(count); }
+
+private:
+    FIELDS(UiDataStorageNode, defaultValue, countValue)
+
+    std::int32_t defaultValue = 0;
+    IntegerValue countValue;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,41 @@
+#include "ui/model/texts/Substitutions.h"
+
+#include "ui/model/texts/IUiDataStorageTextSubstitution.h"
+
+#include <string_view>
+
+namespace Corvane {
+namespace {
+
+const IUiDataStorageTextSubstitution* Find(const std::vector<Ref<UiDataStorageNode>>& nodes,
+                                           std::string_view identifier) {
+    for (const Ref<UiDataStorageNode>& node : nodes) {
+        const auto& substitution = dynamic_cast<const IUiDataStorageTextSubstitution&>(*node);
+        if (substitution.SubstitutionIdentifier() == identifier)
+            return &substitution;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+std::string WithSubstitutions(const std::string& text, const std::vector<Ref<UiDataStorageNode>>& nodes) {
+    std::string shown;
+    std::size_t from = 0;
+    for (;;) {
+        const std::size_t open = text.find('{', from);
+        const std::size_t close = open == std::string::npos ? open : text.find('}', open);
+        if (close == std::string::npos)
+            return from == 0 ? text : shown + text.substr(from);
+        shown += text.substr(from, open - from);
+        const auto* found = Find(nodes, std::string_view(text).substr(open + 1, close - open - 1));
+        if (found && found->Assigned()) {
+            shown += found->Format(found->AssignedText());
+        } else {
+            shown += text.substr(open, close + 1 - open);
+        }
+        from = close + 1;
+    }
+}
+
+}  // namespace Corvane

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "data/texts/LocalisationString.h"
+#include "ui/model/nodes/UiDataStorageNodeValue.h"
+#include "ui/model/texts/IUiDataStorageTextSubstitution.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+// A text by its key that many nodes share.
+class UiDataStorageNodeLocalisationValue : public UiDataStorageNodeValue<LocalisationString>,
+                                           public IUiDataStorageTextSubstitution {
+public:
+    bool Assigned() const override { return UiDataStorageNodeValue::Assigned(); }
+    std::string AssignedText() const override { return AssignedValue(); }
+    std::string SubstitutionIdentifier() const override { return Identifier(); }
+    std::string Format(const std::string& text) const override { return text; }
+
+    void OnInitialise(UiDataStorageNode* source) override;
+
+private:
+    FIELDS(UiDataStorageNodeValue<LocalisationString>)
+};
+
+// A colour that may differ from one language to the next.
+class UiDataStorageNodeLocalisedColourValue : public UiDataStorageNodeColourValue {
+public:
+    struct Entry {
+        std::string language;
+        Colour value;
+        bool used = false;
+        Ref<UiDataStorageNodeColourValue> reference;
+        RECORD(language, value, used, reference)
+
+        bool HasReference() const { return reference && reference->Assigned(); }
+    };
+
+    const Colour& Value() const override;
+    bool Assigned() const override;
+
+protected:
+    void AfterLoading() override;
+
+private:
+    FIELDS(UiDataStorageNodeColourValue, reference, entryList)
+    const Entry* EntryOfLanguage() const;  // none when there is none
+
+    Ref<UiDataStorageNodeColourValue> reference;
+    std::vector<Entry> entryList;
+    std::map<std::string, std::size_t> map;
+};
+
+}  // namespace Corvane

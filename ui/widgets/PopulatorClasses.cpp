@@ -1,0 +1,60 @@
+#include "ui/widgets/PopulatorClasses.h"
+
+#include "engine/classes/Classes.h"
+#include "engine/drawing/Material.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/text/Font.h"
+#include "ui/widgets/animation/AnimatePopulators.h"
+#include "ui/widgets/controls/UiButtonPopulator.h"
+#include "ui/widgets/lists/PrefabPopulators.h"
+#include "ui/widgets/lists/UiCellPopulator.h"
+#include "ui/widgets/looks/CanvasPopulators.h"
+#include "ui/widgets/looks/PicturePopulators.h"
+#include "ui/widgets/looks/UiProgressPopulator.h"
+#include "ui/widgets/places/PlacePopulators.h"
+#include "ui/widgets/places/ProgressBarScaler.h"
+#include "ui/widgets/places/ResizableLayoutElement.h"
+#include "ui/widgets/states/SelectorPopulators.h"
+#include "ui/widgets/states/UiSelectorPopulatorSlide.h"
+#include "ui/widgets/texts/TextPopulators.h"
+
+namespace Corvane {
+
+void RegisterPopulatorClasses(Classes& classes) {
+    classes.Add<UiPopulator>("Corvane.Ui.UiPopulator");
+    classes.Add<UiImagePopulator>("Corvane.Ui.UiImagePopulator");
+    classes.Add<UiRawImagePopulator>("Corvane.Ui.UiRawImagePopulator");
+    classes.Add<UiOutlinePopulator>("Corvane.Ui.UiOutlinePopulator");
+    classes.Add<UIMaterialPopulator>("Corvane.Ui.UIMaterialPopulator");
+    classes.Add<UiProgressPopulator>("Corvane.Ui.UiProgressPopulator");
+    classes.Add<UiEnablePopulator>("Corvane.Ui.UiEnablePopulator");
+    classes.Add<UiCanvasPopulator>("Corvane.Ui.UiCanvasPopulator");
+    classes.Add<UiCanvasGroupPopulator>("Corvane.Ui.UiCanvasGroupPopulator");
+    classes.Add<UiCanvasGroupCombinedPopulator>("Corvane.Ui.UiCanvasGroupCombinedPopulator");
+    classes.Add<UiRawRichTextPopulator>("Corvane.Ui.UiRawRichTextPopulator");
+    classes.Add<UiRichTextPopulator>("Corvane.Ui.UiRichTextPopulator");
+    classes.Add<UiListPopulator>("Corvane.Ui.UiListPopulator");
+    classes.Add<UiListOrderPopulator>("Corvane.Ui.UiListOrderPopulator");
+    classes.Add<UiCellPopulator>("Corvane.Ui.UiCellPopulator");
+    classes.Add<UiParticlePrefabPopulator>("Corvane.Ui.UiParticlePrefabPopulator");
+    classes.Add<UiInteractablePopulator>("Corvane.Ui.UiInteractablePopulator");
+    classes.Add<UiButtonPopulator>("Corvane.Ui.UiButtonPopulator");
+    classes.Add<UiButtonDraggablePopulator>("Corvane.Ui.UiButtonDraggablePopulator");
+    classes.Add<UiSelectorPopulator>("Corvane.Ui.UiSelectorPopulator");
+    classes.Add<UiSelectorPopulatorEnable>("Corvane.Ui.UiSelectorPopulatorEnable");
+    classes.Add<UiParticleSelectorActivatePopulator>("Corvane.Ui.UiParticleSelectorActivatePopulator");
+    classes.Add<UiSelectorPopulatorImage>("Corvane.Ui.UiSelectorPopulatorImage");
+    classes.Add<UiSelectorPopulatorImageColour>("Corvane.Ui.UiSelectorPopulatorImageColour");
+    classes.Add<UiSelectorPopulatorRichText>("Corvane.Ui.UiSelectorPopulatorRichText");
+    classes.Add<UiSelectorPopulatorRawRichText>("Corvane.Ui.UiSelectorPopulatorRawRichText");
+    classes.Add<UiSelectorPopulatorSlide>("Corvane.Ui.UiSelectorPopulatorSlide");
+    classes.Add<UiTransformPopulator>("Corvane.Ui.UiTransformPopulator");
+    classes.Add<UiResizableLayoutElementPopulator>("Corvane.Ui.UiResizableLayoutElementPopulator");
+    classes.Add<UiTransformInsetPopulator>("Corvane.Ui.UiTransformInsetPopulator");
+    classes.Add<UiLayoutGroupPopulator>("Corvane.Ui.UiLayoutGroupPopulator");
+    classes.Add<UiAnimatePopulator>("Corvane.Ui.UiAnimatePopulator");
+    classes.Add<UiAnimatePopulatorAlpha>("Corvane.Ui.UiAnimatePopulatorAlpha");
+    classes.Add<UiAnimatePopulatorScale>("Corvane.Ui.UiAnimatePopulatorScale");
+}
+
+}  // namespace Corvane

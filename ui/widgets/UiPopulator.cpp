@@ -1,0 +1,48 @@
+#include "ui/widgets/UiPopulator.h"
+
+#include "core/logging/DebugLogging.h"
+#include "engine/classes/Classes.h"
+
+namespace Corvane {
+
+void UiPopulator::FirstFrame() {
+    ExtendedSerialisationBehaviour::FirstFrame();
+    m_boundNode = Node();
+    if (!Setup()) {
+        DebugLogging::Log<UiPopulator>(GetClass().Name() + " element on: " + ObjectName() +
+                                       ": is not set up and has been disabled");
+        Turn(false);
+        return;
+    }
+    wasSetup = true;
+    Refresh();
+}
+
+void UiPopulator::Frame() {
+    if (!wasSetup || useObservers())
+        return;
+    if (m_boundNode && m_boundNode->AnimatorReferenceCount > 0)
+        OnAnimate();
+    Refresh();
+}
+
+void UiPopulator::TurnedOn() {
+    ExtendedSerialisationBehaviour::TurnedOn();
+    if (wasSetup)
+        Refresh();
+}
+
+void UiPopulator::Destroyed() {
+    for (const std::function<void()>& end : m_observations)
+        end();
+    if (wasSetup)
+        Shutdown();
+    ExtendedSerialisationBehaviour::Destroyed();
+}
+
+void UiPopulator::RefuseNode(const UiDataStorageNode& node) const {
+    throw InvalidCast("A " + GetClass().Name() + " cannot show the " + node.GetClass().Name() + " " +
+                      node.Identifier());
+}
+
+}  // namespace Corvane

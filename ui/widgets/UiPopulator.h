@@ -1,0 +1,128 @@
+#pragma once
+
+#include "core/components/ExtendedSerialisationBehaviour.h"
+#include "engine/objects/SceneObjectLookups.h"
+#include "ui/model/nodes/DataValue.h"
+
+#include <functional>
+#include <vector>
+
+namespace Corvane {
+
+// What a populator reads of one slot. Unassigned, it gives what the widget had when it was set up, so that
+// the widget keeps the look that its author gave it.
+template <class T>
+class ElementValue {
+public:
+    const T& Value() const {
+        const T* assigned = m_slot ? m_slot->Find() : nullptr;
+        return assigned ? *assigned : Default;
+    }
+    bool DataAssigned() const { return m_slot && m_slot->Assigned(); }
+    bool AcquireDataChanged() {
+        return DataAssigned() ? m_slot->AcquireChanged() : std::exchange(defaultChanged, false);
+    }
+    void UpdateDefault(const T& value) {
+        if (DataAssigned() || IsSameValue(Default, value))
+            return;
+        onDefaultChanged(Default, value);
+        Default = value;
+        defaultChanged = true;
+    }
+    Event<const T&, const T&> onDefaultChanged;  // before the new one counts
+
+private:
+    friend class UiPopulator;
+    DataValue<T>* m_slot = nullptr;
+    T Default{};
+    bool defaultChanged = true;
+};
+
+// Shows a node on the widget beside it. Game code writes the node and never meets the widget. A populator
+// reads its node in every frame, or, when it observes, whenever something is written there.
+//
+//     class UiOutlinePopulator : public UiPopulatorOf<UiDataStorageNodeOutline> {
+//         bool Setup() override {
+//             if (!data || !FindWidget(outline))
+//                 return false;
+//             Bind(colour, data->colour, outline->GetColour());
+//             return true;
+//         }
+//         void Refresh() override { outline->SetColour(colour.Value()); }
+class UiPopulator : public ExtendedSerialisationBehaviour {
+public:
+    bool WasSetup() const { return wasSetup; }
+    virtual UiDataStorageNode* Node() const = 0;
+    // Binds it to another node, before its first frame. An InvalidCast for one of another kind.
+    virtual void Register(UiDataStorageNode* node) = 0;
+    virtual void Refresh() = 0;
+
+protected:
+    virtual bool useObservers() const { return false; }
+    virtual bool Setup() = 0;    // false: something is missing, and the populator turns itself off
+    virtual void OnAnimate() {}  // before each Refresh while an animation drives the node
+    virtual void Shutdown() {}   // only after a Setup
+
+    template <class T>
+    void Bind(ElementValue<T>& value, DataValue<T>& slot, T fallback) {
+        value.m_slot = &slot;
+        value.Default = std::move(fallback);
+        if (useObservers())
+            Observe(slot);
+    }
+    // The one that the author names, else the one on the same object.
+    template <class TWidget>
+    bool FindWidget(Ref<TWidget>& widget) const {
+        if (!widget)
+            widget = GetSceneObject().Get<TWidget>();
+        return widget != nullptr;
+    }
+    [[noreturn]] void RefuseNode(const UiDataStorageNode& node) const;
+
+    void FirstFrame() override;
+    void Frame() override;
+    void TurnedOn() override;
+    void Destroyed() override;
+
+private:
+    FIELDS(ExtendedSerialisationBehaviour)
+
+    template <class T>
+    void Observe(DataValue<T>& slot) {
+        slot.onAssigned.Add(this, &UiPopulator::OnDataValueChanged<T>);
+        slot.onUnset.Add(this, &UiPopulator::Refresh);
+        m_observations.push_back([this, &slot] {
+            slot.onAssigned.Remove(this, &UiPopulator::OnDataValueChanged<T>);
+            slot.onUnset.Remove(this, &UiPopulator::Refresh);
+        });
+    }
+    template <class T>
+    void OnDataValueChanged(const T&, const T&) {
+        Refresh();
+    }
+
+    bool wasSetup = false;
+    Ref<UiDataStorageNode> m_boundNode;                 // whose slots are read
+    std::vector<std::function<void()>> m_observations;  // how each one ends
+};
+
+// A populator of one kind of node.
+template <class TNode>
+class UiPopulatorOf : public UiPopulator {
+public:
+    UiDataStorageNode* Node() const override { return data.Get(); }
+    void Register(UiDataStorageNode* node) override {
+        auto* typed = dynamic_cast<TNode*>(node);
+        if (node && !typed)
+            RefuseNode(*node);
+        data = typed;
+    }
+
+protected:
+    Ref<TNode> data;
+
+private:
+    FIELDS(UiPopulator, data)
+};
+
+}  // namespace Corvane

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/animation/Curve.h"
+#include "ui/model/animation/UiDataStorageNodeAnimate.h"
+#include "ui/widgets/UiPopulator.h"
+
+namespace Engine {
+class CanvasGroup;
+class Graphic;
+}  // namespace Engine
+
+namespace Corvane {
+
+// Shows a widget as it is at its node's time, and tells the node how long the animation is.
+class UiAnimatePopulator : public UiPopulatorOf<UiDataStorageNodeAnimate> {
+public:
+    void Refresh() override;
+
+protected:
+    virtual void RefreshAnimate() = 0;
+    virtual float TotalAnimationTime() const = 0;
+    virtual void StateHasChangedListener(bool inconsequential);
+    bool Setup() override;
+    void Shutdown() override;
+
+private:
+    FIELDS(UiPopulatorOf<UiDataStorageNodeAnimate>, allowDisableGameObjectOnState, disableGameObjectState)
+    void HideOrShow();
+
+    bool allowDisableGameObjectOnState = false;  // the object is switched off in one state
+    UiDataStorageNodeAnimate::State disableGameObjectState = UiDataStorageNodeAnimate::State::Start;
+    ElementValue<bool> allowDisableGameObjectState;
+};
+
+class UiAnimatePopulatorCurve : public UiAnimatePopulator {
+protected:
+    float TotalAnimationTime() const override { return curve.Length(); }
+    float CurrentCurveValue() const { return curve.At(data->NormalizedPlaybackTime() * curve.Length()); }
+
+private:
+    FIELDS(UiAnimatePopulator, curve)
+
+    Curve curve;
+};
+
+// Fades.
+class UiAnimatePopulatorAlpha : public UiAnimatePopulatorCurve {
+protected:
+    void RefreshAnimate() override;
+    bool Setup() override;
+
+private:
+    FIELDS(UiAnimatePopulatorCurve, canvasGroup)
+
+    Ref<CanvasGroup> canvasGroup;
+};
+
+// Grows to its full size.
+class UiAnimatePopulatorScale : public UiAnimatePopulatorCurve {
+protected:
+    void RefreshAnimate() override;
+    bool Setup() override;
+
+private:
+    FIELDS(UiAnimatePopulatorCurve)
+
+    Vector3 initialScale{1.0f};
+};
+
+}  // namespace Corvane

@@ -1,0 +1,167 @@
+#include "ui/widgets/controls/UiButtonPopulator.h"
+
+#include "engine/animation/ClipPlayer.h"
+#include "engine/base/Text.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/content/Resources.h"
+#include "engine/controls/Button.h"
+#include "engine/input/EventSystem.h"
+#include "engine/input/Input.h"
+#include "engine/running/Runtime.h"
+#include "ui/widgets/places/RectTransformExtensions.h"
+
+#include <glm/geometric.hpp>
+
+namespace Corvane {
+
+bool UiButtonPopulator::Setup() {
+    buttonData = dynamic_cast<UiDataStorageNodeButton*>(data.Get());
+    return buttonData && UiInteractablePopulator::Setup();
+}
+
+void UiButtonPopulator::Initialise() {
+    UiInteractablePopulator::Initialise();
+    Bind(holdDuration, buttonData->holdDuration, holdDownDuration);
+}
+
+// ---- What the player does
+
+void UiButtonPopulator::OnPointerDown(PointerData& pointer) {
+    pointerData = pointer;
+    clickStates.push_back(ClickState::PressedDown);
+    hasBeenTouchedDown = true;
+    cancelButtonInteractionsAfterTouchedDown = false;
+    timeOnTouchDown = Current().GetClock().Time();
+}
+
+void UiButtonPopulator::OnPointerUp(PointerData& pointer) {
+    if (cancelButtonInteractionsAfterTouchedDown)
+        return;
+    pointerData = pointer;
+    clickStates.push_back(ClickState::PressedUp);
+}
+
+void UiButtonPopulator::OnPointerClick(PointerData& pointer) {
+    const bool isSwipe = preventAccidentalSwipeTouch &&
+                         Current().GetClock().Time() - timeOnTouchDown < accidentalSwipeMaxTime &&
+                         glm::distance(pointer.position, pointer.pressPosition) > accidentalSwipeMinDistance;
+    if (cancelButtonInteractionsAfterTouchedDown || isSwipe)
+        return;
+    pointerData = pointer;
+    clickStates.push_back(ClickState::Clicked);
+}
+
+// ---- What the node hears of it
+
+void UiButtonPopulator::Feedback() {
+    if (button->CanBeUsed() && !TakeBackKey() &&
+        buttonData->backButtonMode != UiDataStorageNodeButton::BackButtonMode::BackOnly)
+        TakePointer();
+    pointerData.reset();
+    clickStates.clear();
+    CheckTouches();
+}
+
+bool UiButtonPopulator::TakeBackKey() {
+    const Input& input = Current().GetInput();
+    const bool isDown = input.WasPressed(Key::Escape), isUp = input.WasReleased(Key::Escape);
+    if (buttonData->backButtonMode == UiDataStorageNodeButton::BackButtonMode::None || (!isDown && !isUp) ||
+        !Accessible())
+        return false;
+    if (isDown)
+        buttonData->OnPressedDown(nullptr);
+    if (isUp) {
+        buttonData->OnPressedUp(nullptr);
+        buttonData->OnPressed(nullptr);
+    }
+    return true;
+}
+
+// Whether a press on its middle would be meant for it.
+bool UiButtonPopulator::Accessible() const {
+    const EventSystem* system = EventSystem::Current();
+    const Rect rectangle =
+        RectTransformExtensions::GetScreenRectangle(RectOf(*button), GetSceneObject().GetAbove<Canvas>());
+    return system && system->WhoTakesPress(rectangle.Centre()) == &GetSceneObject();
+}
+
+// Whoever hears of a press may switch this button off, and on again, while the others are still to be told.
+void UiButtonPopulator::TakePointer() {
+    const Ref<UiDataStorageNodeButton> node = buttonData;
+    const std::optional<PointerData> pointer = pointerData;
+    const double now = Current().GetClock().Time();
+    for (const ClickState state : std::exchange(clickStates, {})) {
+        switch (state) {
+            case ClickState::PressedUp:
+                pressedTime.reset();
+                node->OnPressedUp(&*pointer);
+                break;
+            case ClickState::PressedDown:
+                wasHeld = false;
+                pressedTime = now;
+                node->OnPressedDown(&*pointer);
+                if (node->UseClickAnimation())
+                    PlayClickAnimation();
+                break;
+            case ClickState::Clicked:
+                pressedTime.reset();
+                if (!wasHeld)
+                    node->OnPressed(&*pointer);
+                break;
+        }
+    }
+    const float duration = holdDuration.Value();
+    if (pressedTime && duration > 0.0f && now - *pressedTime >= duration) {
+        pressedTime.reset();
+        wasHeld = true;
+        node->OnHeld();
+    }
+}
+
+void UiButtonPopulator::CheckTouches() {
+    if (!hasBeenTouchedDown)
+        return;
+    const std::size_t touches = Current().GetInput().Touches().size();
+    if (multiTouchCancelsButtonInteraction && touches >= 2)
+        cancelButtonInteractionsAfterTouchedDown = true;
+    if (touches == 0)
+        hasBeenTouchedDown = cancelButtonInteractionsAfterTouchedDown = false;
+}
+
+// A press that is under way when the button disappears is over.
+void UiButtonPopulator::TurnedOff() {
+    clickStates.clear();
+    pressedTime.reset();
+    hasBeenTouchedDown = cancelButtonInteractionsAfterTouchedDown = false;
+    UiInteractablePopulator::TurnedOff();
+}
+
+void UiButtonPopulator::PlayClickAnimation() {
+    if (!animationBehaviour) {
+        animationBehaviour = GetSceneObject().Add<ClipPlayer>();
+        animationBehaviour->SetPlaysAtOnce(false);
+    }
+    const std::string path =
+        "animation/animation_button_" + LowerAscii(NameOf(buttonData->animation.Value()));
+    const Ref<Clip> clip = Current().GetResources().Load<Clip>(path);
+    if (animationBehaviour->IsPlaying()) {
+        animationBehaviour->Rewind();
+        animationBehaviour->Sample();
+        animationBehaviour->Stop();
+    }
+    if (!clip)
+        return;
+    animationBehaviour->SetClip(clip);
+    animationBehaviour->Play();
+}
+
+// ---- Dragging
+
+void UiButtonDraggablePopulator::Refresh() {
+    UiButtonPopulator::Refresh();
+    const std::optional<PointerData> drag = std::exchange(dragData, std::nullopt);
+    if (drag && button->CanBeUsed())
+        dynamic_cast<UiDataStorageNodeDraggableButton&>(*Node()).OnDrag(*drag);
+}
+
+}  // namespace Corvane

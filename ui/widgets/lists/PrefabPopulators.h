@@ -1,0 +1,56 @@
+#pragma once
+
+#include "ui/model/templates/UiDataStorageNodePrefab.h"
+#include "ui/widgets/UiPopulator.h"
+
+#include <vector>
+
+namespace Engine {
+class ParticleSystem;
+}
+
+namespace Corvane {
+
+// Shows a copy of the template that its node names.
+template <class TNode>
+class UiPrefabPopulatorBase : public UiPopulatorOf<TNode> {
+public:
+    void Refresh() override;
+
+protected:
+    bool Setup() override;
+    virtual void Spawn();
+    virtual void Attach();
+
+    Ref<SceneObject> prefabReference;  // what is shown
+    Ref<SceneObject> prefabInstance;
+
+private:
+    FIELDS(UiPopulatorOf<TNode>, prefabInstance)
+
+    ElementValue<Ref<SceneObject>> prefab;
+};
+
+// Plays the effect of its node each time that it is triggered.
+class UiParticlePrefabPopulator : public UiPrefabPopulatorBase<UiDataStorageNodeParticlePrefab> {
+public:
+    void Refresh() override;
+
+protected:
+    bool Setup() override;
+    void Spawn() override;
+    void Attach() override;
+    void Shutdown() override;
+    void TurnedOff() override;
+
+private:
+    FIELDS(UiPrefabPopulatorBase<UiDataStorageNodeParticlePrefab>, reattachTransform)
+    void Stop();
+
+    Ref<Transform> reattachTransform;  // where the effect goes on when the widget moves
+    ElementValue<bool> activeValue;
+    bool isActive = false;
+    std::vector<Ref<ParticleSystem>> particleSystemList;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,30 @@
+#include "ui/widgets/lists/UiCellPopulator.h"
+
+#include "engine/objects/SceneObjectLookups.h"
+#include "engine/objects/Transform.h"
+
+namespace Corvane {
+
+void UiCellPopulator::Register(UiDataStorageNode* node) {
+    UiPopulatorOf::Register(node);
+    if (!data)
+        return;
+    if (cellElementList.empty()) {
+        for (UiPopulator* below : GetSceneObject().AllBelow<UiPopulator>(true)) {
+            if (below != this)
+                cellElementList.emplace_back(below);
+        }
+    }
+    for (const Ref<UiPopulator>& element : cellElementList) {
+        if (element && element->Node()) {
+            if (const Ref<UiDataStorageNode> own = data->FindNode(Ref<UiDataStorageNode>(element->Node())))
+                element->Register(own.Get());
+        }
+    }
+}
+
+Vector2 UiCellPopulator::Position() const {
+    return Vector2(GetTransform().LocalPosition());
+}
+
+}  // namespace Corvane

@@ -1,0 +1,44 @@
+#include "ui/widgets/places/ResizableLayoutElement.h"
+
+#include "engine/running/Runtime.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Corvane {
+
+float ScaledLayoutElement::Scale() const {
+    if (!referenceTransform || mode == Mode::Unscaled || targetSize == 0.0f)
+        return 1.0f;
+    const Vector2 size = referenceTransform->Size();
+    return (mode == Mode::Width ? size.x : size.y) / targetSize;
+}
+
+void ResizableLayoutElement::Expand() {
+    targetExpansion = 1.0f;
+    if (expansion == 1.0f)
+        return;
+    active = true;
+    expansion = 0.0f;
+}
+
+void ResizableLayoutElement::Contract() {
+    targetExpansion = 0.0f;
+    active |= expansion != 0.0f;
+}
+
+void ResizableLayoutElement::Frame() {
+    if (!active)
+        return;
+    const float step = moveSpeed * (deltaTime ? deltaTime() : Current().GetClock().DeltaTime());
+    expansion += std::clamp(targetExpansion - expansion, -step, step);
+    Mark();
+    if (expansion == targetExpansion) {
+        active = false;
+        ElementHasResized(targetExpansion);
+    } else {
+        ElementIsResizing(expansion);
+    }
+}
+
+}  // namespace Corvane

@@ -1,0 +1,146 @@
+#include "ui/widgets/states/SelectorPopulators.h"
+
+#include "engine/base/Text.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Label.h"
+#include "engine/drawing/ParticleSystem.h"
+#include "engine/objects/SceneObject.h"
+
+#include <algorithm>
+
+namespace Corvane {
+
+void UiSelectorPopulatorEnable::Refresh() {
+    const std::string& now = StateString();
+    if (previousState == now)
+        return;
+    previousState = now;
+    const std::vector<std::string_view> names = Split(*previousState, '|');
+    std::vector<SceneObject*> shown, hidden;
+    for (const State& state : stateList) {
+        const bool isCurrent = std::ranges::find(names, state.state) != names.end();
+        for (const Ref<SceneObject>& object : state.enableList) {
+            if (object)
+                (isCurrent ? shown : hidden).push_back(object.Get());
+        }
+    }
+    for (SceneObject* object : shown)
+        object->SetActive(true);
+    for (SceneObject* object : hidden) {
+        if (std::ranges::find(shown, object) == shown.end())
+            object->SetActive(false);
+    }
+}
+
+void UiSelectorPopulatorEnable::Dereference(const std::set<Ref<SceneObject>>& objects,
+                                            const std::set<Ref<Component>>&) {
+    for (State& state : stateList)
+        std::erase_if(state.enableList,
+                      [&](const Ref<SceneObject>& object) { return objects.contains(object); });
+}
+
+void UiParticleSelectorActivatePopulator::Refresh() {
+    const std::string& now = StateString();
+    if (previousState == now)
+        return;
+    previousState = now;
+    std::vector<Ref<ParticleSystem>> played;
+    if (const State* current = Find(stateList, *previousState))
+        played = current->activateParticleSystemList;
+    for (const Ref<ParticleSystem>& system : played)
+        system->Play();
+    for (const State& state : stateList) {
+        for (const Ref<ParticleSystem>& system : state.activateParticleSystemList) {
+            if (std::ranges::find(played, system) == played.end())
+                system->Stop();
+        }
+    }
+}
+
+// ---- Images
+
+bool UiSelectorPopulatorImage::Setup() {
+    if (!UiSelectorPopulator::Setup() || !FindWidget(image))
+        return false;
+    defaultSprite = image->GetSprite();
+    defaultColour = image->GetColour();
+    for (State& state : stateList) {
+        if (!state.imageData)
+            continue;
+        Bind(state.spriteValue, state.imageData->sprite, defaultSprite);
+        Bind(state.colourValue, state.imageData->colour, defaultColour);
+    }
+    return true;
+}
+
+void UiSelectorPopulatorImage::Refresh() {
+    const State* state = Find(stateList, StateString());
+    const bool isThere = state && state->imageData;
+    image->SetSprite(isThere ? state->spriteValue.Value() : defaultSprite);
+    image->SetColour(isThere ? state->colourValue.Value() : defaultColour);
+}
+
+bool UiSelectorPopulatorImageColour::Setup() {
+    if (!UiSelectorPopulator::Setup() || !FindWidget(image))
+        return false;
+    defaultColour = image->GetColour();
+    for (State& state : stateList)
+        Bind(state.colourValue, state.colourData, defaultColour);
+    return true;
+}
+
+void UiSelectorPopulatorImageColour::Refresh() {
+    const State* state = Find(stateList, StateString());
+    image->SetColour(state ? state->colourValue.Value() : defaultColour);
+}
+
+// ---- Texts
+
+template <class TNode>
+void UiSelectorPopulatorTextCommon<TNode>::Register(UiDataStorageNode* node) {
+    UiSelectorPopulator::Register(node);
+    for (State& state : stateList) {
+        for (const Ref<UiDataStorageNode>& own :
+             data ? data->ReferenceList() : std::vector<Ref<UiDataStorageNode>>{}) {
+            auto* typed = dynamic_cast<TNode*>(own.Get());
+            if (typed && state.textData && typed->Matches(*state.textData))
+                state.textData = typed;
+        }
+    }
+}
+
+template <class TNode>
+bool UiSelectorPopulatorTextCommon<TNode>::Setup() {
+    if (!UiSelectorPopulator::Setup() || !FindWidget(text))
+        return false;
+    defaultText = text->Text();
+    defaultColour = text->GetColour();
+    defaultFont = text->GetFont();
+    for (State& state : stateList) {
+        if (!state.textData)
+            continue;
+        TNode& node = *state.textData;
+        if constexpr (std::is_same_v<Text, LocalisationString>) {
+            Bind<LocalisationString>(state.text, node.text, {node.text.Converter(), defaultText});
+        } else {
+            Bind(state.text, node.text, defaultText);
+        }
+        Bind(state.colourValue, node.colour, defaultColour);
+        Bind(state.fontValue, node.proFont, defaultFont);
+    }
+    return true;
+}
+
+template <class TNode>
+void UiSelectorPopulatorTextCommon<TNode>::Refresh() {
+    const State* state = Find(stateList, StateString());
+    const bool isThere = state && state->textData;
+    text->SetColour(isThere ? state->colourValue.Value() : defaultColour);
+    text->SetFont(isThere ? state->fontValue.Value() : defaultFont);
+    text->SetText(isThere ? state->textData->Format(state->text.Value()) : defaultText);
+}
+
+template class UiSelectorPopulatorTextCommon<UiDataStorageNodeText>;
+template class UiSelectorPopulatorTextCommon<UiDataStorageNodeRawText>;
+
+}  // namespace Corvane

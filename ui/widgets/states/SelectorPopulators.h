@@ -1,0 +1,137 @@
+#pragma once
+
+#include "ui/model/pictures/PictureNodes.h"
+#include "ui/model/texts/UiDataStorageNodeRawText.h"
+#include "ui/model/texts/UiDataStorageNodeText.h"
+#include "ui/widgets/states/UiSelectorPopulator.h"
+
+#include <optional>
+
+namespace Engine {
+class Image;
+class Label;
+class ParticleSystem;
+}  // namespace Engine
+
+// A picture, a text or some objects for each state.
+namespace Corvane {
+
+// Switches on the objects of the current state, or of all flags that are set, and off all others that it
+// knows.
+class UiSelectorPopulatorEnable : public UiSelectorPopulator {
+public:
+    void Refresh() override;
+    void Dereference(const std::set<Ref<SceneObject>>& objects,
+                     const std::set<Ref<Component>>& components) override;
+
+private:
+    struct State {
+        std::string state;
+        std::vector<Ref<SceneObject>> enableList;
+        RECORD(state, enableList)
+    };
+    FIELDS(UiSelectorPopulator, stateList)
+
+    std::vector<State> stateList;
+    std::optional<std::string> previousState;
+};
+
+class UiParticleSelectorActivatePopulator : public UiSelectorPopulator {
+public:
+    void Refresh() override;
+
+private:
+    struct State {
+        std::string state;
+        std::vector<Ref<ParticleSystem>> activateParticleSystemList;
+        RECORD(state, activateParticleSystemList)
+    };
+    FIELDS(UiSelectorPopulator, stateList)
+
+    std::vector<State> stateList;
+    std::optional<std::string> previousState;
+};
+
+// The sprite and the colour of an image.
+class UiSelectorPopulatorImage : public UiSelectorPopulator {
+public:
+    void Refresh() override;
+
+protected:
+    bool Setup() override;
+
+private:
+    struct State {
+        std::string state;
+        Ref<UiDataStorageNodeImage> imageData;
+        RECORD(state, imageData)
+
+        ElementValue<Ref<Sprite>> spriteValue;
+        ElementValue<Colour> colourValue;
+    };
+    FIELDS(UiSelectorPopulator, image, stateList)
+
+    Ref<Image> image;
+    std::vector<State> stateList;
+    Ref<Sprite> defaultSprite;
+    Colour defaultColour;
+};
+
+// Only its colour, which stands beside the state.
+class UiSelectorPopulatorImageColour : public UiSelectorPopulator {
+public:
+    void Refresh() override;
+
+protected:
+    bool Setup() override;
+
+private:
+    struct State {
+        std::string state;
+        DataValue<Colour> colourData;
+        RECORD(state, colourData)
+
+        ElementValue<Colour> colourValue;
+    };
+    FIELDS(UiSelectorPopulator, image, stateList)
+
+    Ref<Image> image;
+    std::vector<State> stateList;
+    Colour defaultColour;
+};
+
+// The text of a label, with its colour and font.
+template <class TNode>
+class UiSelectorPopulatorTextCommon : public UiSelectorPopulator {
+public:
+    void Refresh() override;
+    void Register(UiDataStorageNode* node) override;
+
+protected:
+    bool Setup() override;
+
+private:
+    using Text =
+        std::conditional_t<std::is_base_of_v<UiDataStorageNodeText, TNode>, LocalisationString, std::string>;
+    struct State {
+        std::string state;
+        Ref<TNode> textData;
+        RECORD(state, textData)
+
+        ElementValue<Text> text;
+        ElementValue<Colour> colourValue;
+        ElementValue<Ref<Font>> fontValue;
+    };
+    FIELDS(UiSelectorPopulator, text, stateList)
+
+    Ref<Label> text;
+    std::vector<State> stateList;
+    std::string defaultText;
+    Colour defaultColour;
+    Ref<Font> defaultFont;
+};
+
+using UiSelectorPopulatorRichText = UiSelectorPopulatorTextCommon<UiDataStorageNodeText>;
+using UiSelectorPopulatorRawRichText = UiSelectorPopulatorTextCommon<UiDataStorageNodeRawText>;
+
+}  // namespace Corvane

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ui/model/states/UiDataStorageNodeSelector.h"
+#include "ui/widgets/UiPopulator.h"
+
+#include <set>
+#include <vector>
+
+namespace Corvane {
+
+// Shows the state of a selector: for each state its author says what is seen.
+class UiSelectorPopulator : public UiPopulatorOf<UiDataStorageNodeSelector> {
+public:
+    // Forgets objects and components that are about to be destroyed.
+    virtual void Dereference(const std::set<Ref<SceneObject>>& objects,
+                             const std::set<Ref<Component>>& components);
+
+protected:
+    bool Setup() override { return data != nullptr; }
+    const std::string& StateString() const { return data->CurrentStateString(); }
+    // The first of that name; none when there is none.
+    template <class TState>
+    static TState* Find(std::vector<TState>& states, const std::string& name) {
+        for (TState& state : states) {
+            if (state.state == name)
+                return &state;
+        }
+        return nullptr;
+    }
+
+private:
+    FIELDS(UiPopulatorOf<UiDataStorageNodeSelector>)
+};
+
+}  // namespace Corvane

@@ -1,0 +1,65 @@
+#include "ui/widgets/states/UiSelectorPopulatorSlide.h"
+
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/Transform.h"
+#include "ui/model/panels/UiManager.h"
+
+#include <algorithm>
+
+namespace Corvane {
+
+bool UiSelectorPopulatorSlide::AreSame(const State* left, const State* right) {
+    if (!left || !right)
+        return left == right;
+    return left->state == right->state || left->transform == right->transform;
+}
+
+void UiSelectorPopulatorSlide::Switch(State* state, bool active) {
+    if (!state || state->transform->GetSceneObject().IsActive() == active)
+        return;
+    if (active) {
+        state->origin = state->transform->LocalPosition();
+    } else {
+        state->transform->SetLocalPosition(state->origin);
+    }
+    state->transform->GetSceneObject().SetActive(active);
+}
+
+void UiSelectorPopulatorSlide::Place(State* state, const Vector3& way, float share) {
+    if (state)
+        state->transform->SetLocalPosition(state->origin + way * std::clamp(share, 0.0f, 1.0f));
+}
+
+bool UiSelectorPopulatorSlide::Setup() {
+    if (!UiSelectorPopulator::Setup())
+        return false;
+    std::erase_if(stateList, [](const State& state) { return state.state.empty() || !state.transform; });
+    for (State& state : stateList)
+        Switch(&state, false);
+    return true;
+}
+
+void UiSelectorPopulatorSlide::Refresh() {
+    if (AreSame(previousState, currentState)) {
+        const std::string now = StateString();
+        currentState = Find(stateList, now);
+        timer = 0.0f;
+        if (AreSame(previousState, currentState))
+            return;
+        data->OnStateStarted(now);
+    }
+    Switch(currentState, true);
+    timer += data->GetManager()->DeltaTime();
+    if (timer < duration) {
+        const float share = timer / duration;
+        Place(previousState, reverse ? offset : -offset, share);
+        Place(currentState, offset, 1.0f - share);
+        return;
+    }
+    Place(currentState, offset, 0.0f);
+    Switch(previousState, false);
+    previousState = currentState;
+    data->OnStateComplete(std::string(StateString()));
+}
+
+}  // namespace Corvane

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "ui/widgets/states/UiSelectorPopulator.h"
+
+#include <string>
+
+namespace Corvane {
+
+// A page for each state: the new one slides in while the old one slides out. It tells the selector when that
+// begins and ends. Pages stand where they are to rest, switched off.
+class UiSelectorPopulatorSlide : public UiSelectorPopulator {
+public:
+    void Refresh() override;
+
+protected:
+    bool Setup() override;
+
+private:
+    struct State {
+        std::string state;
+        Ref<Transform> transform;
+        RECORD(state, transform)
+
+        Vector3 origin{0.0f};
+    };
+    FIELDS(UiSelectorPopulator, stateList, offset, duration, reverse)
+
+    static bool AreSame(const State* left, const State* right);
+    static void Switch(State* state, bool active);
+    static void Place(State* state, const Vector3& way, float share);
+
+    std::vector<State> stateList;
+    Vector3 offset{0.0f};  // from where a page comes
+    float duration = 1.0f;
+    bool reverse = false;  // the old page goes where the new one comes from
+    State* previousState = nullptr;
+    State* currentState = nullptr;
+    float timer = 0.0f;
+};
+
+}  // namespace Corvane
