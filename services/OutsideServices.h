@@ -10,6 +10,8 @@ class AdNetwork;
 class AdvertisingIdentifiers;
 class AnalyticsService;
 class AttributionService;
+class LocalNotificationScheduler;
+class StoreReviewPrompt;
 class Vibrator;
 
 // What others run for the game. A desktop has none of it, and each user of a service tells what he does
@@ -19,6 +21,8 @@ struct OutsideServices {
     std::shared_ptr<AdvertisingIdentifiers> advertisingIdentifiers;
     std::shared_ptr<AnalyticsService> analytics;
     std::shared_ptr<AttributionService> attribution;
+    std::shared_ptr<LocalNotificationScheduler> notifications;
+    std::shared_ptr<StoreReviewPrompt> reviewPrompt;
     std::shared_ptr<Vibrator> vibrator;
 
     static OutsideServices& Instance() {

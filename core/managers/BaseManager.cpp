@@ -49,6 +49,13 @@ Initialiser* BaseManager::GetInitialiser() const {
     return m_initialiser.Get();
 }
 
+void BaseManager::RequireNoInitialiser(const std::type_info& wanted) const {
+    if (m_initialiser) {
+        throw InvalidCast("The initialiser " + m_initialiser->GetClass().Name() + " is no " +
+                          ReadableName(wanted));
+    }
+}
+
 void BaseManager::ValidateManager() const {
     if (!m_initialiser)
         throw InvalidOperation("Manager has been shut down and cannot be used at this point in time");

@@ -10,6 +10,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <typeinfo>
 #include <utility>
 #include <vector>
 
@@ -50,6 +51,14 @@ public:
     };
 
     Initialiser* GetInitialiser() const;  // the last that acquired it; none after the shutdown
+    // The same as its own class: an InvalidCast when it is of another one.
+    template <class TInitialiser>
+    TInitialiser* GetInitialiserAs() const {
+        auto* initialiser = dynamic_cast<TInitialiser*>(GetInitialiser());
+        if (!initialiser)
+            RequireNoInitialiser(typeid(TInitialiser));
+        return initialiser;
+    }
 
     std::string AssetFilename() const;  // the class's name in lower case
     std::string AssetPath() const { return "ManagerAssets/" + AssetFilename(); }
@@ -127,6 +136,7 @@ private:
     };
     using ManagedObjects = std::vector<Managed>;
 
+    void RequireNoInitialiser(const std::type_info& wanted) const;
     void Register(IManaged& object, std::shared_ptr<void> keeps);
     void DisposeAll(ManagedObjects& objects);
     void SetPaused(bool paused);

@@ -5,11 +5,7 @@
 namespace Corvane {
 
 SceneInitialiser* DebugManager::GetSceneInitialiser() const {
-    Initialiser* initialiser = GetInitialiser();
-    auto* ofScene = dynamic_cast<SceneInitialiser*>(initialiser);
-    if (initialiser && !ofScene)
-        throw InvalidCast("The debug manager's initialiser is no scene initialiser");
-    return ofScene;
+    return GetInitialiserAs<SceneInitialiser>();
 }
 
 SaveGameManager* DebugManager::GetSaveGameManager() const {

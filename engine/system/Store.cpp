@@ -186,8 +186,6 @@ void Store::Set(std::string_view key, Value value) {
     if (found == m_values.end()) {
         m_values.emplace(key, std::move(value));
     } else if (found->second == value) {
-        if (!m_written.contains(key))
-            m_written.emplace(key);
         return;
     } else {
         found->second = std::move(value);
@@ -196,8 +194,6 @@ void Store::Set(std::string_view key, Value value) {
 }
 
 void Store::Changed(std::string_view key) {
-    if (!m_written.contains(key))
-        m_written.emplace(key);
     if (m_changes.empty())
         m_hasChanges.notify_one();
     if (!m_changes.contains(key))
@@ -213,10 +209,14 @@ void Store::DeleteKey(std::string_view key) {
     Changed(key);
 }
 
-void Store::DeleteAll() {
+void Store::DeleteAll(const std::set<std::string_view>& exceptFor) {
     const std::lock_guard lock(m_mutex);
-    for (const auto& [key, _] : std::exchange(m_values, {}))
-        Changed(key);
+    std::erase_if(m_values, [&](const auto& entry) {
+        const bool isDeleted = !exceptFor.contains(entry.first);
+        if (isDeleted)
+            Changed(entry.first);
+        return isDeleted;
+    });
 }
 
 // ---- To the disk

@@ -39,13 +39,10 @@ public:
     void SetString(std::string_view key, std::string value) { Set(key, std::move(value)); }
 
     void DeleteKey(std::string_view key);
-    void DeleteAll();
+    void DeleteAll(const std::set<std::string_view>& exceptFor = {});
 
     // Returns when everything so far has reached the disk.
     void Flush();
-
-    // The keys that this run has set, deleted ones included.
-    const std::set<std::string, std::less<>>& WrittenKeys() const { return m_written; }
 
 private:
     using Value = std::variant<std::int32_t, float, std::string>;
@@ -68,7 +65,6 @@ private:
     mutable std::mutex m_mutex;  // what both threads touch: the values and the changes
     std::map<std::string, Value, std::less<>> m_values;
     std::set<std::string, std::less<>> m_changes;
-    std::set<std::string, std::less<>> m_written;
     std::condition_variable m_hasChanges;
     bool m_ending = false;
     std::thread m_writer;

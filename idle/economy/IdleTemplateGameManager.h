@@ -31,7 +31,6 @@ class MetaDataStorage;
 
 namespace Template {
 
-class IdleTemplateCorvaneIoManager;
 class IdleTemplateExperimentManager;
 class IdleTemplateInitialiser;
 class IdleTemplateOpportunityManager;
@@ -250,15 +249,17 @@ public:
     double GetHardCurrencyMultiplier(const std::string& identifier) const;
     int GetHardCurrencyOffset(IdleUpgrade upgrade) const;
     double GetHardCurrencyOffset(const std::string& identifier) const;
-    double GetHardCurrencyRateMultiplier(IdleUpgrade upgrade) const;
+    double GetHardCurrencyRateMultiplier(IdleUpgrade upgrade) const {
+        return GetHardCurrencyMultiplier(upgrade);
+    }
     double GetHardCurrencyValueMultiplier(IdleUpgrade upgrade) const;
     double GetHardCurrencyCostMultiplier(IdleUpgrade upgrade) const;
-    int GetHardCurrencyCapacityOffset(IdleUpgrade upgrade) const;
+    int GetHardCurrencyCapacityOffset(IdleUpgrade upgrade) const { return GetHardCurrencyOffset(upgrade); }
 
     // ---- PlayerLevel
 
     int Level() const;
-    int MaximumLevel() const { return m_maximumLevel; }
+    int MaximumLevel() const;
     void SetLevel(int level);  // counted from 1, as players do
     int Xp() const;
     void SetXp(int xp);     // begins the level anew: no experience is kept
@@ -427,7 +428,7 @@ public:
     Event<const MetaDataStorageIdleTab&> TabHasChanged;
     Event<bool> UiHasCoveredScreen;
 
-    // ---- Store: hard currency and the idle manager, who lengthens the paid absence, for real money
+    // ---- Purchases: hard currency, and the idle manager who lengthens the paid absence, for real money
 
     void ShowIapStorePanel();
     bool IapVisible() const;
@@ -455,11 +456,13 @@ public:
     bool AllowReview();  // true counts as asked
     bool AllowNotificationsRequest(bool ignoreTimeConstraint = false);
 
+    // ---- Notifications, which the device shows while the player is away
+
     bool NotificationsAccepted() const;
     void SetNotificationsAccepted(bool accepted);
     bool LocalNotificationsEnabled() const;
     LocalNotificationManager* GetLocalNotificationManager() const;
-    void RegisterNotifications();  // for the time that the player is away
+    void RegisterNotifications();
     void UnregisterNotifications();
 
     // ---- Settings
@@ -534,12 +537,10 @@ public:
 
     // ---- IdleTemplateGameManager: the life of the manager
 
-    CorvaneIoManager* GetIoManager() const override;
-    IdleTemplateCorvaneIoManager* IdleIoManager() const;
+    CorvaneIoManager* GetIoManager() const override { return nullptr; }  // nobody promotes other games yet
 
     void OnInitialise() override;
     void OnRegister() override;
-    void OnLoadSceneAssets(const std::shared_ptr<IAssetHandle>& parentHandle) override;
     void OnPause(bool paused) override;
     void OnShutdown() override;
     UpdateState OnUpdate() override;
@@ -587,16 +588,63 @@ protected:
 
 private:
     FIELDS(BasicTemplateGameManager)
-    friend class DeferredCurrencyChange;
 
-    int LevelOf(IdleUpgrade upgrade) const { return GetUpgradeLevel(upgrade, World(), Zone()); }
-    double RateOf(IdleUpgrade upgrade) const { return GetRate(upgrade, World(), Zone()); }
-    int CapacityOf(IdleUpgrade upgrade) const { return GetCapacity(upgrade, World(), Zone()); }
+    struct UpgradeLevel {
+        double cost = 0.0;
+        double display = 0.0;
+        std::string displayName;
+        std::optional<double> rate = {};
+        std::optional<int> capacity = {};
+        double productValue = 0.0;
+    };
+    struct WorldBalances {
+        StoredValue<double> currency, deferredCurrency, bankCurrency;
+    };
+    struct Ornament {
+        Ref<MetaDataStorageIdleOrnament> row;
+        StoredValue<int> level;
+        int Level() const;
+    };
+    static constexpr std::size_t UpgradeCount =
+        static_cast<std::size_t>(IdleUpgrade::WorkshopQueueCapacity) + 1;
 
     template <class TRow>
     const RowList<TRow>& Rows() const {
         return std::get<RowList<TRow>>(m_rows);
     }
+    int LevelOf(IdleUpgrade upgrade) const { return GetUpgradeLevel(upgrade, World(), Zone()); }
+    double RateOf(IdleUpgrade upgrade) const { return GetRate(upgrade, World(), Zone()); }
+    int CapacityOf(IdleUpgrade upgrade) const { return GetCapacity(upgrade, World(), Zone()); }
+
+    void SetupData();
+    template <class TRow>
+    void AddUpgrade(IdleUpgrade upgrade);
+    void SetupOrnaments();
+    void PatchPreferences();
+
+    WorldBalances& BalancesOf(int world) const;
+    static void Change(StoredValue<double>& balance, double value, const Event<double, double>* hasChanged);
+    void RequireCurrency(const std::string& purchase, double price) const;
+
+    const UpgradeLevel* FindLevel(IdleUpgrade upgrade, int level) const;
+    const UpgradeLevel& LevelRow(IdleUpgrade upgrade, int level) const;
+    StoredValue<int>& StoredLevel(IdleUpgrade upgrade, int world, int zone) const;
+    Ornament& OrnamentOf(const std::string& id, int world) const;
+
+    static void RequireLevelUp(bool available);
+    int PaidOfflineSeconds() const;
+    Reward OfflineBonus(const Reward& reward, double multiplier, const std::string& source);
+
+    void AfterInterstitial(AdvertServedReason reason, const Action& action);
+    void WatchVideo(AdvertServedReason reason, const std::string& placement,
+                    const std::function<void(bool success)>& action);
+    void OnVideoRewardAvailabilityChange(bool available);
+    void CheckPlacement(const std::string& placement, bool available, const Event<bool>& hasChanged);
+    void OnOpportunityOfferActivated(const MetaDataStorageIdleOpportunity& opportunity);
+    void OnOpportunityOfferComplete(const MetaDataStorageIdleOpportunity& opportunity);
+    void OnConsumablePurchased(const std::string& id);
+    void StoreFirstLaunchDay();
+    void InitialiseRateApp();
 
     std::tuple<RowList<MetaDataStorageIdleWorld>, RowList<MetaDataStorageIdleZone>,
                RowList<MetaDataStorageIdleLevelUp>, RowList<MetaDataStorageIdleUnlocks>,
@@ -608,11 +656,27 @@ private:
                RowList<MetaDataStorageIdleBreakerModifiers>, RowList<MetaDataStorageIdleOrnament>>
         m_rows;
     Ref<MetaDataStorageIdleGlobals> m_globals;
+    std::array<std::vector<UpgradeLevel>, UpgradeCount> m_upgradeLevels;
+    mutable std::map<OrnamentTuple, Ornament> m_ornaments;
+    std::map<std::pair<IdleUpgrade, int>, std::vector<const Ornament*>> m_ornamentsOf;  // by what they modify
 
-    int m_maximumLevel = -1;
+    // What has been read of the store. Everything of a world is under keys of its own.
+    mutable std::map<int, WorldBalances> m_balances;
+    mutable std::map<std::pair<int, int>, std::array<StoredValue<int>, UpgradeCount>> m_storedLevels;
+    mutable std::map<const MetaDataStorageIdleHardCurrencyItem*, StoredValue<int>> m_itemLevels;
+    StoredValue<double> m_hardCurrency{"IdleGameManager_HardCurrency"};
+    StoredValue<int> m_world{"IdleGameManager_World"};
+    StoredValue<int> m_level{"IdleGameManager_Level"};
+    StoredValue<int> m_xp{"IdleGameManager_XP"};
+
     int m_zone = 0;
     int m_onlineTime = 0;
     double m_opportunityShownTime = 0.0;
+    int m_accumulatedProduct = 0;  // since the last report
+    double m_accumulatedCurrency = 0.0;
+    int m_screenCovers = 0;
+    std::shared_ptr<SoundMute> m_soundEnabledMute;  // as long as the player wants no sound
+    BackRef<IdleTemplateOpportunityManager> m_opportunityManager;
 };
 
 // A reward that has been granted and not yet paid: it is in the deferred balance until it is released. A
@@ -628,6 +692,7 @@ public:
 
 private:
     BackRef<IdleTemplateGameManager> m_manager;
+    int m_world;
     double m_amount;
     Reward m_link;
 };

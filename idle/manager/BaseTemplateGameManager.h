@@ -1,13 +1,14 @@
 #pragma once
 
 #include "core/managers/Manager.h"
+#include "engine/base/Event.h"
 #include "engine/classes/Enumeration.h"
-#include "idle/manager/LocalNotifications.h"
 #include "monetisation/adverts/AdvertServed.h"
+#include "services/LocalNotificationScheduler.h"
 
 #include <cstdint>
 #include <functional>
-#include <map>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -30,6 +31,9 @@ class TemplateAnalyticsManager;
 class TemplateConfiguration;
 class TemplateIapManager;
 class TemplateSaveGameManager;
+class WildcardVariable;
+template <class T>
+class Variable;
 
 // The root of the game managers of the template: leads to the services of the game, says which adverts are
 // switched on, and wraps the notifications that the device shows while the game is closed.
@@ -84,27 +88,34 @@ public:
     virtual bool GdprApplicable() const;
     virtual bool CcpaApplicable() const;
 
-    // ---- Notifications
+    // ---- Notifications that the device shows. Names and texts are keys of the sheet "notifications".
 
-    virtual bool NotificationsEnabled();
+    using NotificationChannel = LocalNotificationScheduler::Channel;
+    struct NotificationTexts {
+        std::string titleKey;
+        std::string bodyKey;
+        std::string smallIcon = {};
+        std::string largeIcon = {};
+    };
+
+    virtual bool NotificationsEnabled() const;
     virtual void SetNotificationsEnabled(bool enabled);
-    virtual bool NotificationsDisabled() const;  // by the player, not merely undecided
-
-    // Asks the player to switch notifications on, three times at most with the same title.
+    virtual bool NotificationsDisabled() const;  // the player has said so
+    // Asks the player to switch them on, three times at most with the same title.
     void RequestEnableNotifications(const std::string& title, const std::string& body,
                                     const std::string& button);
 
-    // Names and texts are keys of the sheet "notifications". Channels are registered before the start is
-    // over.
-    void RegisterNotificationChannel(NotificationChannel channel);
+    void RegisterNotificationChannel(NotificationChannel channel);  // before the start is over
+    // In so many seconds, or at a moment in local seconds since 1970.
     void ScheduleNotification(bool reschedule, const std::string& channel, const std::string& id,
                               double delay, const NotificationTexts& texts);
     void ScheduleNotification(bool reschedule, const std::string& channel, std::int16_t id, double delay,
                               const NotificationTexts& texts);
+    void ScheduleNotificationAt(bool reschedule, const std::string& channel, std::int16_t id,
+                                double deliveryTime, const NotificationTexts& texts);
     void CancelNotification(const std::string& channel, std::int16_t id);  // also one of an earlier run
     void WhenNotificationManagerInitialised(std::function<void()> action);
     void InitialiseNotificationManager();
-    GameNotificationsManager& GetGameNotificationsManager();
 
     void OnInitialise() override;
 
@@ -127,12 +138,13 @@ protected:
 private:
     FIELDS(Manager)
 
-    using RequestCounts = std::map<std::string, int>;
+    static std::shared_ptr<LocalNotificationScheduler> GameNotificationsManager();  // null on a desktop
+    std::string Localised(const std::string& key) const;
+    bool IsSwitchedOn(const Variable<bool>& enabled, const WildcardVariable& except) const;
 
     Ref<TemplateConfiguration> cachedTemplateConfiguration;
     std::optional<std::vector<NotificationChannel>> notificationChannelList;  // until the device has them
     Event<> NotificationManagerHasInitialised;
-    Ref<GameNotificationsManager> gameNotificationsManager;
 };
 
 }  // namespace Template

@@ -62,11 +62,7 @@ Bytes Compressed(std::string text) {
 }  // namespace
 
 SceneInitialiser* TemplateSaveGameManager::GetSceneInitialiser() const {
-    Initialiser* owner = GetInitialiser();
-    auto* initialiser = dynamic_cast<SceneInitialiser*>(owner);
-    if (owner && !initialiser)
-        throw InvalidCast("The " + owner->GetClass().Name() + " loads no scene");
-    return initialiser;
+    return GetInitialiserAs<SceneInitialiser>();
 }
 
 BaseTemplateInitialiser* TemplateSaveGameManager::TemplateInitialiser() const {

@@ -77,11 +77,9 @@ TEST_F(StoreTest, KeepsEachValueWithItsType) {
     EXPECT_EQ(store.GetString("names"), "Größe\0 \"'"s);
     EXPECT_FALSE(store.HasKey("gone"));
     EXPECT_EQ(store.GetFloat("cars", 3.0f), 3.0f);  // an integer is no float
-    EXPECT_TRUE(store.WrittenKeys().empty());
-    store.SetInt("cars", 7);
-    EXPECT_EQ(store.WrittenKeys().size(), 1u);
-    store.DeleteAll();
+    store.DeleteAll({"cars"});
     EXPECT_FALSE(store.HasKey("names"));
+    EXPECT_EQ(store.GetInt("cars"), 7);
 }
 
 TEST_F(StoreTest, SetsADamagedFileAside) {

@@ -1,0 +1,170 @@
+#include "idle/balancing/ProgressionRows.h"
+#include "idle/economy/IdleTemplateGameManager.h"
+
+#include <algorithm>
+
+namespace Template {
+namespace {
+
+using Item = MetaDataStorageIdleHardCurrencyItem;
+
+const Item::Level& LevelAt(const Item& item, int level) {
+    if (item.levelList.empty())
+        throw OutOfRange("The item " + item.id + " has no levels");
+    return item.levelList[static_cast<std::size_t>(level)];
+}
+
+IdleModifier CostModifier(IdleUpgrade upgrade) {
+    switch (upgrade) {
+        case IdleUpgrade::InputRate:
+            return IdleModifier::InputRateCost;
+        case IdleUpgrade::InputCapacity1:
+            return IdleModifier::InputCapacity1Cost;
+        case IdleUpgrade::InputCapacity2:
+            return IdleModifier::InputCapacity2Cost;
+        case IdleUpgrade::Product:
+            return IdleModifier::ProductCost;
+        case IdleUpgrade::ProcessingRate:
+            return IdleModifier::ProcessingRateCost;
+        case IdleUpgrade::ProcessingCapacity1:
+            return IdleModifier::ProcessingCapacity1Cost;
+        case IdleUpgrade::ProcessingCapacity2:
+            return IdleModifier::ProcessingCapacity2Cost;
+        case IdleUpgrade::OutputRate:
+            return IdleModifier::OutputRateCost;
+        case IdleUpgrade::OutputCapacity1:
+            return IdleModifier::OutputCapacity1Cost;
+        case IdleUpgrade::OutputCapacity2:
+            return IdleModifier::OutputCapacity2Cost;
+        case IdleUpgrade::DeliveryRate:
+            return IdleModifier::DeliveryRateCost;
+        case IdleUpgrade::DeliveryCapacity1:
+            return IdleModifier::DeliveryCapacity1Cost;
+        case IdleUpgrade::DeliveryCapacity2:
+            return IdleModifier::DeliveryCapacity2Cost;
+        case IdleUpgrade::CarParkCapacity:
+            return IdleModifier::StorageCapacity1CostMultiplier;
+        case IdleUpgrade::WarehouseCapacity1:
+            return IdleModifier::StorageCapacity2CostMultiplier;
+        case IdleUpgrade::WarehouseCapacity2:
+            return IdleModifier::StorageCapacity3CostMultiplier;
+        case IdleUpgrade::ExtractionRate1:
+            return IdleModifier::ExtractionRate1CostMultiplier;
+        case IdleUpgrade::ExtractorModifiers:
+            return IdleModifier::ExtractorModifiersCostMultiplier;
+        default:
+            throw NotImplemented("No item changes the price of " + NameOf(upgrade));
+    }
+}
+
+bool Holds(const Item& item, int slot, IdleUpgrade target) {
+    IdleUpgrade held{};
+    return (slot == 1 ? item.GetType1Upgrade(held) : item.GetType2Upgrade(held)) && held == target;
+}
+
+bool Holds(const Item& item, int slot, IdleModifier target) {
+    IdleModifier held{};
+    return (slot == 1 ? item.GetType1Modifier(held) : item.GetType2Modifier(held)) && held == target;
+}
+
+bool Holds(const Item& item, int slot, const std::string& target) {
+    std::string held;
+    return (slot == 1 ? item.GetType1Identifier(held) : item.GetType2Identifier(held)) && held == target;
+}
+
+// What acts on a target: the first item that holds it in its first slot, and the first that holds it in its
+// second. One that holds it in both counts twice.
+template <class Target>
+std::vector<const Item::Level*> LevelsFor(const IdleTemplateGameManager& manager, const Target& target) {
+    std::vector<const Item::Level*> levels;
+    for (const int slot : {1, 2}) {
+        for (const Ref<Item>& item : manager.HardCurrencyItemList()) {
+            if (Holds(*item, slot, target)) {
+                levels.push_back(&LevelAt(*item, manager.GetHardCurrencyItemLevel(*item)));
+                break;
+            }
+        }
+    }
+    return levels;
+}
+
+template <class Target>
+double MultiplierFor(const IdleTemplateGameManager& manager, const Target& target) {
+    double multiplier = 1.0;
+    for (const Item::Level* level : LevelsFor(manager, target))
+        multiplier *= level->multiplier;
+    return multiplier;
+}
+
+template <class Target>
+int OffsetFor(const IdleTemplateGameManager& manager, const Target& target) {
+    int offset = 0;
+    for (const Item::Level* level : LevelsFor(manager, target))
+        offset += level->offset;
+    return offset;
+}
+
+}  // namespace
+
+int IdleTemplateGameManager::GetHardCurrencyItemLevel(const Item& item) const {
+    StoredValue<int>& level = m_itemLevels[&item];
+    if (level.Key().empty())
+        level = StoredValue<int>(GetHardCurrencyItemLevelKey(item));
+    return std::min(std::max(level.Get(0), 0), std::max(item.GetMaximumUpgrades() - 1, 0));
+}
+
+double IdleTemplateGameManager::GetHardCurrencyItemUpgradeCost(const Item& item) const {
+    return LevelAt(item, GetHardCurrencyItemLevel(item)).cost;
+}
+
+bool IdleTemplateGameManager::CanUpgradeHardCurrencyItem(const Item& item) const {
+    return GetHardCurrencyItemLevel(item) < item.GetMaximumUpgrades() - 1 &&
+           GetHardCurrencyItemUpgradeCost(item) <= HardCurrency();
+}
+
+void IdleTemplateGameManager::UpgradeHardCurrencyItem(const Item& item) {
+    const int level = GetHardCurrencyItemLevel(item) + 1;
+    const double price = GetHardCurrencyItemUpgradeCost(item);
+    if (level >= item.GetMaximumUpgrades())
+        throw OutOfRange("The item " + item.id + " has no further level");
+    if (price > HardCurrency())
+        throw InvalidOperation("Cannot afford this upgrade");
+    SetHardCurrency(HardCurrency() - price);
+    m_itemLevels[&item].Set(level);
+    LogHardCurrencySink("Upgrade", item.id, price);
+    HardCurrencyItemHasChangedLevel(item, level);
+}
+
+// ---- What the items do
+
+double IdleTemplateGameManager::GetHardCurrencyMultiplier(IdleUpgrade upgrade) const {
+    return MultiplierFor(*this, upgrade);
+}
+
+double IdleTemplateGameManager::GetHardCurrencyMultiplier(IdleModifier modifier) const {
+    return MultiplierFor(*this, modifier);
+}
+
+double IdleTemplateGameManager::GetHardCurrencyMultiplier(const std::string& identifier) const {
+    return MultiplierFor(*this, identifier);
+}
+
+int IdleTemplateGameManager::GetHardCurrencyOffset(IdleUpgrade upgrade) const {
+    return OffsetFor(*this, upgrade);
+}
+
+double IdleTemplateGameManager::GetHardCurrencyOffset(const std::string& identifier) const {
+    return OffsetFor(*this, identifier);
+}
+
+double IdleTemplateGameManager::GetHardCurrencyValueMultiplier(IdleUpgrade upgrade) const {
+    if (upgrade != IdleUpgrade::Product)
+        throw NotImplemented("No item changes the value of " + NameOf(upgrade));
+    return GetHardCurrencyMultiplier(IdleModifier::ProductValue);
+}
+
+double IdleTemplateGameManager::GetHardCurrencyCostMultiplier(IdleUpgrade upgrade) const {
+    return GetHardCurrencyMultiplier(CostModifier(upgrade));
+}
+
+}  // namespace Template

@@ -1,0 +1,85 @@
+#include "idle/economy/IdleTemplateGameManager.h"
+
+#include "engine/base/Text.h"
+#include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "idle/start/IdleTemplateInitialiser.h"
+#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "monetisation/purchases/TemplateIapManager.h"
+#include "services/LocalNotificationManager.h"
+
+namespace Template {
+
+void IdleTemplateGameManager::OnInitialise() {
+    BasicTemplateGameManager::OnInitialise();
+    SetupData();
+    SetSoundEnabled(SoundEnabled());
+    SetHapticEnabled(HapticEnabled());
+    StoreFirstLaunchDay();
+    InitialiseRateApp();
+    VideoRewardAvailabilityHasChanged.Add(this, &IdleTemplateGameManager::OnVideoRewardAvailabilityChange);
+    if (GetLocalNotificationManager()->Activated() && !LocalNotificationsEnabled())
+        GetAnalyticsManager()->LogRequestDisabled(RequestType::Notifications);
+    GetIapManager()->OnConsumablePurchased.Add(this, &IdleTemplateGameManager::OnConsumablePurchased);
+}
+
+void IdleTemplateGameManager::OnRegister() {
+    BasicTemplateGameManager::OnRegister();
+    m_opportunityManager = GetInitialiser()->AcquireManager<IdleTemplateOpportunityManager>();
+    m_opportunityManager->OnOfferActivated.Add(this, &IdleTemplateGameManager::OnOpportunityOfferActivated);
+    m_opportunityManager->OnComplete.Add(this, &IdleTemplateGameManager::OnOpportunityOfferComplete);
+}
+
+void IdleTemplateGameManager::OnShutdown() {
+    m_opportunityManager->OnOfferActivated.Remove(this,
+                                                  &IdleTemplateGameManager::OnOpportunityOfferActivated);
+    m_opportunityManager->OnComplete.Remove(this, &IdleTemplateGameManager::OnOpportunityOfferComplete);
+    VideoRewardAvailabilityHasChanged.Remove(this, &IdleTemplateGameManager::OnVideoRewardAvailabilityChange);
+    GetIapManager()->OnConsumablePurchased.Remove(this, &IdleTemplateGameManager::OnConsumablePurchased);
+    m_soundEnabledMute = nullptr;
+    BasicTemplateGameManager::OnShutdown();
+}
+
+// An income multiplier that ran out during the absence must end first: it would count for a part of it only.
+void IdleTemplateGameManager::SetupScene(IScene& scene) {
+    BasicTemplateGameManager::SetupScene(scene);
+    OpportunityManager()->Check();
+    RegisterForUpdate(UpdateType::Update);
+    ApplyDeferredCurrency();
+    Online();
+}
+
+UpdateState IdleTemplateGameManager::OnUpdate() {
+    OpportunityManager()->Check();
+    return UpdateState::Updating;
+}
+
+// A game that is left while it still loads has not paid for the absence before: that one goes on.
+void IdleTemplateGameManager::OnPause(bool paused) {
+    BaseTemplateGameManager::OnPause(paused);
+    const bool isSetUp = OnlineTime() > 0;
+    if (paused) {
+        LogAccumulatedProduct();
+        if (isSetUp)
+            SetOfflineTime(EpochSeconds());
+        RegisterNotifications();
+    } else {
+        ScheduleReminderNotifications();
+        if (isSetUp) {
+            OpportunityManager()->Check();
+            Online();
+        }
+        UnregisterNotifications();
+    }
+}
+
+std::string IdleTemplateGameManager::DebugInfoText() const {
+    const IdleExperiment& experiment = GetInitialiser()->CurrentExperiment();
+    const std::string text = BasicTemplateGameManager::DebugInfoText();
+    return experiment.Mode() ? *experiment.ModeName() + "/" + text + "." + experiment.hash : text;
+}
+
+bool IdleTemplateGameManager::AllowRequestAdvert(AdType type) const {
+    return type != AdType::Banner || SupportsBanners();
+}
+
+}  // namespace Template

@@ -1,0 +1,106 @@
+#include "data/texts/LocalisationHelper.h"
+#include "data/texts/TemplateDataManager.h"
+#include "engine/base/Text.h"
+#include "engine/classes/Value.h"
+#include "idle/economy/IdleTemplateGameManager.h"
+#include "monetisation/analytics/TemplateAnalyticsManager.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+namespace Template {
+
+const IdleTemplateGameManager::UpgradeLevel* IdleTemplateGameManager::FindLevel(IdleUpgrade upgrade,
+                                                                                int level) const {
+    const std::vector<UpgradeLevel>& levels = m_upgradeLevels[static_cast<std::size_t>(upgrade)];
+    const auto index = static_cast<std::size_t>(level);  // -1 is beyond every table
+    return index < levels.size() ? &levels[index] : nullptr;
+}
+
+const IdleTemplateGameManager::UpgradeLevel& IdleTemplateGameManager::LevelRow(IdleUpgrade upgrade,
+                                                                               int level) const {
+    if (const UpgradeLevel* row = FindLevel(upgrade, level))
+        return *row;
+    throw KeyNotFound(fmt::format("{} has no level {}", NameOf(upgrade), level));
+}
+
+StoredValue<int>& IdleTemplateGameManager::StoredLevel(IdleUpgrade upgrade, int world, int zone) const {
+    StoredValue<int>& level = m_storedLevels[{world, zone}][static_cast<std::size_t>(upgrade)];
+    if (level.Key().empty())
+        level = StoredValue<int>(GetUpgradeLevelKey(upgrade, world, zone));
+    return level;
+}
+
+int IdleTemplateGameManager::GetUpgradeLevel(IdleUpgrade upgrade, int world, int zone) const {
+    return std::min(std::max(StoredLevel(upgrade, world, zone).Get(0), 0), GetMaximumUpgradeLevel(upgrade));
+}
+
+// The crews are counted from 1, station by station, so their last level lies one beyond the table.
+int IdleTemplateGameManager::GetMaximumUpgradeLevel(IdleUpgrade upgrade) const {
+    const bool isCrew = upgrade == IdleUpgrade::BreakerCapacity || upgrade == IdleUpgrade::ExtractorCapacity;
+    return static_cast<int>(m_upgradeLevels[static_cast<std::size_t>(upgrade)].size()) - (isCrew ? 0 : 1);
+}
+
+double IdleTemplateGameManager::GetUpgradeCost(IdleUpgrade upgrade, int world, int zone, int level) const {
+    if (level == -1)
+        level = GetUpgradeLevel(upgrade, world, zone) + 1;
+    return LevelRow(upgrade, level).cost * GetWorldCostMuliplier(upgrade, world) *
+           GetZoneCostMuliplier(upgrade, zone) * GetGameCostMuliplier(upgrade, world, zone);
+}
+
+bool IdleTemplateGameManager::CanUpgrade(IdleUpgrade upgrade, int world, int zone) const {
+    return FindLevel(upgrade, GetUpgradeLevel(upgrade, world, zone) + 1) &&
+           GetUpgradeCost(upgrade, world, zone) <= Currency();
+}
+
+bool IdleTemplateGameManager::CanUpgrade(const std::vector<IdleUpgrade>& upgrades, int world,
+                                         int zone) const {
+    return std::ranges::any_of(upgrades,
+                               [&](IdleUpgrade upgrade) { return CanUpgrade(upgrade, world, zone); });
+}
+
+int IdleTemplateGameManager::GetUpgradeCount(const std::vector<IdleUpgrade>& upgrades, int world,
+                                             int zone) const {
+    return static_cast<int>(std::ranges::count_if(
+        upgrades, [&](IdleUpgrade upgrade) { return CanUpgrade(upgrade, world, zone); }));
+}
+
+double IdleTemplateGameManager::GetUpgradeLevelDisplay(IdleUpgrade upgrade, int world, int zone) const {
+    return LevelRow(upgrade, GetUpgradeLevel(upgrade, world, zone)).display;
+}
+
+std::string IdleTemplateGameManager::GetUpgradeLevelDisplayName(IdleUpgrade upgrade, int world,
+                                                                int zone) const {
+    const UpgradeLevel* row = FindLevel(upgrade, GetUpgradeLevel(upgrade, world, zone));
+    return row ? row->displayName : "";
+}
+
+bool IdleTemplateGameManager::GetUpgradeSubtitle(IdleUpgrade upgrade, std::string& subtitle) const {
+    const std::string key =
+        LocalisationHelper::FormatLocalisationKey("idle", "level_prefix_" + LowerAscii(NameOf(upgrade)));
+    subtitle = GetDataManager()->ConvertLocalisationText(key);
+    return subtitle != key;
+}
+
+void IdleTemplateGameManager::Upgrade(IdleUpgrade upgrade, int world, int zone) {
+    const std::string name = NameOf(upgrade);
+    const double price = GetUpgradeCost(upgrade, world, zone);
+    RequireCurrency("upgrade: " + name, price);
+    const int level = GetUpgradeLevel(upgrade, world, zone) + 1;
+    StoredLevel(upgrade, world, zone).Set(level);
+    SetCurrency(Currency() - price);
+    LogCurrencySink("Upgrade", name, price);
+    GetAnalyticsManager()->LogIdleUpgrade("Upgrade", name, level, price);
+    ShowInterstitial(AdvertServedReason::Upgrade);
+    UpgradeHasChangedLevel(upgrade, level, zone);
+}
+
+void IdleTemplateGameManager::RequireCurrency(const std::string& purchase, double price) const {
+    if (price > Currency()) {
+        throw InvalidOperation(fmt::format("Insufficient currency to {}: have: {}: require: {}", purchase,
+                                           Value(Currency()).Text(), Value(price).Text()));
+    }
+}
+
+}  // namespace Template

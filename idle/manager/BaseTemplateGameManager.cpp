@@ -1,0 +1,128 @@
+#include "idle/manager/BaseTemplateGameManager.h"
+
+#include "core/logging/DebugLogging.h"
+#include "data/device/ApplicationHelper.h"
+#include "data/texts/Locale.h"
+#include "idle/configuration/TemplateConfiguration.h"
+#include "idle/experiments/BaseTemplateExperimentManager.h"
+#include "idle/start/BaseTemplateInitialiser.h"
+#include "monetisation/adverts/TemplateAdvertManager.h"
+#include "monetisation/purchases/TemplateIapManager.h"
+
+namespace Template {
+
+void BaseTemplateGameManager::OnInitialise() {
+    Manager::OnInitialise();
+    notificationChannelList.emplace();
+}
+
+// ---- Services
+
+BaseTemplateInitialiser* BaseTemplateGameManager::TemplateInitialiser() const {
+    return GetInitialiserAs<BaseTemplateInitialiser>();
+}
+
+SaveGameManager* BaseTemplateGameManager::GetSaveGameManager() const {
+    return TemplateInitialiser()->GetSaveGameManager();
+}
+
+TemplateSaveGameManager* BaseTemplateGameManager::GetTemplateSaveGameManager() const {
+    return TemplateInitialiser()->GetTemplateSaveGameManager();
+}
+
+TemplateAnalyticsManager* BaseTemplateGameManager::GetAnalyticsManager() const {
+    return TemplateInitialiser()->GetAnalyticsManager();
+}
+
+AdvertManager* BaseTemplateGameManager::GetAdvertManager() const {
+    return TemplateInitialiser()->GetAdvertManager();
+}
+
+TemplateDataManager* BaseTemplateGameManager::GetDataManager() const {
+    return TemplateInitialiser()->DataManager();
+}
+
+TemplateIapManager* BaseTemplateGameManager::GetIapManager() const {
+    return TemplateInitialiser()->GetIapManager();
+}
+
+BaseTemplateExperimentManager* BaseTemplateGameManager::GetExperimentManager() const {
+    return TemplateInitialiser()->BaseExperimentManager();
+}
+
+const Ref<RuntimeConfiguration>& BaseTemplateGameManager::GetRuntimeConfiguration() const {
+    return TemplateInitialiser()->GetRuntimeConfiguration();
+}
+
+const Ref<TemplateConfiguration>& BaseTemplateGameManager::GetTemplateConfiguration() {
+    if (!cachedTemplateConfiguration)
+        cachedTemplateConfiguration = TemplateConfiguration::GetInstance();
+    return cachedTemplateConfiguration;
+}
+
+void BaseTemplateGameManager::RestartTemplate() {
+    TemplateInitialiser()->Restart();
+}
+
+std::string BaseTemplateGameManager::DebugInfoText() const {
+    return TemplateInitialiser()->Segment() + "/v" + ApplicationHelper::BundleVersion();
+}
+
+// ---- Adverts
+
+bool BaseTemplateGameManager::AdvertsSupported() const {
+    return GetAdvertManager()->Available();
+}
+
+bool BaseTemplateGameManager::NoAdsMode() const {
+    return GetIapManager()->NoAdsPurchased();
+}
+
+bool BaseTemplateGameManager::IapInitialised() const {
+    return GetIapManager()->Initialised();
+}
+
+bool BaseTemplateGameManager::AdvertsDisabled() const {
+    return GetExperimentManager()->AdvertsDisabled->Value();
+}
+
+// The segment is worked out anew each time, so it is asked for last.
+bool BaseTemplateGameManager::IsSwitchedOn(const Variable<bool>& enabled,
+                                           const WildcardVariable& except) const {
+    return enabled.Value() && !except.Compare(TemplateInitialiser()->Segment());
+}
+
+bool BaseTemplateGameManager::BannersEnabled() const {
+    const BaseTemplateExperimentManager& experiments = *GetExperimentManager();
+    return IsSwitchedOn(*experiments.BannersEnabled, *experiments.BannersDisabledSegment);
+}
+
+bool BaseTemplateGameManager::InterstitialsEnabled() const {
+    const BaseTemplateExperimentManager& experiments = *GetExperimentManager();
+    return IsSwitchedOn(*experiments.InterstitialsEnabled, *experiments.InterstitalsDisabledSegment);
+}
+
+bool BaseTemplateGameManager::RewardedVideosEnabled() const {
+    const BaseTemplateExperimentManager& experiments = *GetExperimentManager();
+    return IsSwitchedOn(*experiments.RewardedVideosEnabled, *experiments.RewardedVideoDisabledSegment);
+}
+
+// ---- Privacy. Before the advert manager knows better, the region decides.
+
+bool BaseTemplateGameManager::GdprApplicable() const {
+    const AdvertManager& adverts = *GetAdvertManager();
+    return adverts.Available() && (adverts.Activated() ? adverts.GdprApplicable() : Locale::GdprRegion());
+}
+
+bool BaseTemplateGameManager::CcpaApplicable() const {
+    const AdvertManager& adverts = *GetAdvertManager();
+    return adverts.Available() && (adverts.Activated() ? adverts.CcpaApplicable() : Locale::CcpaRegion());
+}
+
+bool BaseTemplateGameManager::InitialiseAdvertManager(std::function<void()> onComplete,
+                                                      std::function<void()> onFailed) {
+    DebugLogging::Log<BaseTemplateGameManager>("Calling AdvertManager.Activate()");
+    return GetAdvertManager()->Activate(std::move(onComplete), std::move(onFailed));
+}
+
+}  // namespace Template
