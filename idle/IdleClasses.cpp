@@ -12,7 +12,9 @@
 #include "idle/configuration/ConfigurationDataStorageProject.h"
 #include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/configuration/TemplateConfiguration.h"
+#include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
+#include "idle/opportunities/IdleTemplateOpportunityManager.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/saves/TemplateSaveGameManagerData.h"
 #include "idle/segments/MetaDataStorageTemplate.h"
@@ -103,6 +105,11 @@ void RegisterIdleClasses(Classes& classes) {
 
     classes.Add<BaseTemplateExperimentManager>("Template.BaseTemplateExperimentManager");
     classes.Add<IdleTemplateExperimentManager>("Template.IdleTemplateExperimentManager");
+
+    classes.Add<BaseTemplateGameManager>("Template.BaseTemplateGameManager");
+    classes.Add<BasicTemplateGameManager>("Template.BasicTemplateGameManager");
+    classes.Add<IdleTemplateGameManager>("Template.IdleTemplateGameManager");
+    classes.Add<IdleTemplateOpportunityManager>("Template.IdleTemplateOpportunityManager");
 
     classes.Add<TemplateSaveGameManager>("Template.TemplateSaveGameManager");
     classes.Add<TemplateSaveGameManagerData>("Template.TemplateSaveGameManagerData");

@@ -1,75 +1,176 @@
 #pragma once
 
+#include "engine/running/Routine.h"
 #include "idle/manager/BaseTemplateGameManager.h"
+#include "idle/manager/DebugAdverts.h"
 #include "monetisation/adverts/AdType.h"
 
 #include <functional>
+#include <map>
 #include <memory>
+#include <set>
 #include <string>
+
+namespace Corvane {
+class EventData;
+class IScene;
+class InputBlocker;
+}  // namespace Corvane
 
 namespace Template {
 
 // Decides when adverts are requested and shown, keeps the player from pressing anything while the game is
 // busy, and mutes it. It also ends the start: when everything has loaded it waits a moment for adverts, sets
 // the scene up, and takes the splash away once the game is ready.
+//
+// Each section is a source file of that name beside this one. Times are in seconds.
 class BasicTemplateGameManager : public BaseTemplateGameManager {
 public:
-    class BusyBlocker;  // what the two calls below return; each ends when it is disposed or let go of
+    class BusyBlocker;  // what SetBusy and MuteSound return; each ends when it is disposed or let go of
     class SoundMute;
-    class BusyPanel;
-    class OverlayPanel;
 
     using Action = std::function<void()>;
     using FailedAction = std::function<void(const std::string& message)>;
 
-    // ---- Adverts. Each tells whether one was started. If so exactly one action follows, in a later frame.
+    // ---- AdvertDisplay. Each tells whether one was started. If so one action follows, in a later frame.
 
+    // Unless one was shown a short while ago. It is complete however the player has left it.
     bool ShowInterstitial(AdvertServedReason reason, Action onComplete = {}, FailedAction onFailed = {});
     virtual bool ShowVideoReward(AdvertServedReason reason, Action onComplete, Action onCancelled,
                                  FailedAction onFailed, const std::string& placement = "");
+    bool DisplayAdvert(AdType type, AdvertServedReason reason, Action completeAction, Action cancelledAction,
+                       FailedAction failedAction, const std::string& placement = "");
+    double AdvertShownTime() const { return m_advertShownTime; }  // when the last one ended, in real time
+
+    // ---- AdvertRules
+
     virtual bool CanShowVideoReward(const std::string& placement = "");
     virtual bool CanShowAdvert(AdType type);
     virtual bool IsAdvertCapped(AdType type, const std::string& placement = "", Action onUncapped = {});
     bool HasAdvert(AdType type) const;
+    bool ShowGdprSettings(Action onComplete = {}) { return (void)onComplete, false; }  // there are none
+
+    // ---- AdvertRequests, and what the menus hear of their answers
+
+    bool BannerVisible();
+    void SetBannerVisible(bool visible);
+    // A button that waits for a video. How long it has waited is reported when there is one.
+    void RegisterVideoRewardButton(const std::string& placement);
+    void LogAnalytics(const std::string& eventName, const EventData& data);
 
     Event<AdType, bool> AdvertAvailabilityHasChanged;
     Event<bool> VideoRewardAvailabilityHasChanged;
     Event<bool> BannerAvailabilityHasChanged;
     Event<bool> BannerVisibilityHasChanged;
+
+    // ---- BusyAndMute
+
+    // The player sees the busy panel and can press nothing. It stays opaque, and keeps the message, until the
+    // last such handle has ended.
+    std::shared_ptr<BusyBlocker> SetBusy(bool solid = false, const std::string& message = "");
+    bool Busy() const { return !m_busyBlockerSet.empty(); }
     Event<> ButtonRepeatMustAbort;
 
-    // ---- Busy and mute
-
-    std::shared_ptr<BusyBlocker> SetBusy(bool solid = false, const std::string& message = "");
-    bool Busy() const;
     std::shared_ptr<SoundMute> MuteSound();
-    bool SoundMuted() const;
+    bool SoundMuted() const { return !m_soundMuteSet.empty(); }
+    float SoundVolume() const { return m_soundVolume; }  // while it is not muted
+    void SetSoundVolume(float volume);
 
     virtual bool SoundEnabled() const = 0;
     virtual void SetSoundEnabled(bool enabled) = 0;
 
+    // ---- BasicTemplateGameManager: the life of the manager
+
+    void OnInitialise() override;
+    void OnActivate(bool firstActivation) override;
+    void OnDeactivate() override;
+    void OnShutdown() override;
+    void OnPause(bool paused) override;
     void OnAssetLoadingComplete(IScene* scene) override;
 
 protected:
     virtual std::string GameManagerKey() const = 0;  // before the keys of what it stores
     virtual float MaximumAdvertWaitTime() const { return 5.0f; }
-    virtual bool BypassRewardedVideos() const;
+    virtual bool GetIsGameReady() { return true; }
+    virtual void SetupScene(IScene& scene);
+
     virtual bool ShowReminderNotifications() const { return false; }
+    virtual void SetupNotifications();
     void ScheduleReminderNotifications();
 
-    virtual void SetupScene(IScene& scene);
-    virtual void SetupNotifications();
-    virtual bool GetIsGameReady() { return true; }
-
-    virtual void OnAdvertManagerAdvertAvailable(AdType type, bool available);
+    virtual bool BypassRewardedVideos() const;  // what a video would pay for is given without one
     virtual bool CanShowInterstitial(AdvertServedReason reason);
-    virtual bool AllowRequestAdvert(AdType type) const;
-    virtual bool InterstitialApplicable() const;
+    virtual bool AllowRequestAdvert(AdType type) const { return (void)type, false; }
+    virtual bool InterstitialApplicable() const;  // enough time has passed
+    virtual void OnAdvertManagerAdvertAvailable(AdType type, bool available);
+    void ResetAdvertShownTime();
 
-    void Frame() override;
+    UiManager* GetUiManager() const override { return nullptr; }
+    void Created() override;
+    void Frame() override;  // the requests; from the creation on
 
 private:
-    FIELDS(BaseTemplateGameManager)
+    FIELDS(BaseTemplateGameManager, showDebugAdverts)
+    friend class DebugAdverts;
+
+    void RequestAdverts();
+    void RequestAdvert(AdType type);
+    void RequestAdvert(AdType type, float delay);
+    Routine RequestAdvertDelayed(AdType type, float delay);
+    bool IsAdvertBlocked(AdType type) const;
+    void RefreshBanner();
+    void OnVideoRewardAvailabilityChange(bool available);
+    static Routine CompleteNextFrame(Action onComplete);
+    Routine WaitForLoadActions(std::shared_ptr<IScene> scene);
+
+    void Release(BusyBlocker& blocker);
+    void Release(SoundMute& mute);
+
+    bool showDebugAdverts = false;
+    std::unique_ptr<DebugAdverts> m_debugAdverts;  // null: the adverts are those of the network
+
+    double m_gameStartTime = 0.0;  // real time, like the next one
+    double m_advertShownTime = 0.0;
+    float m_advertRequestTimer = 0.0f;
+    RoutineHandle m_delayedRequest;
+    int m_debugAdvertIdentifier = 0;
+    std::map<std::string, double>
+        m_videoRewardButtonMap;  // since when each placement waits, in epoch seconds
+    bool m_bannerHidden = false;
+    bool m_previousBannerVisible = false;
+
+    float m_soundVolume = 1.0f;
+    std::set<SoundMute*> m_soundMuteSet;
+    std::set<BusyBlocker*> m_busyBlockerSet;
+    bool m_busySolid = false;
+    std::string m_busyMessage;
+};
+
+class BasicTemplateGameManager::BusyBlocker {
+public:
+    BusyBlocker(BasicTemplateGameManager& manager, std::shared_ptr<InputBlocker> inputBlocker);
+    ~BusyBlocker() { Dispose(); }
+    BusyBlocker(const BusyBlocker&) = delete;
+    BusyBlocker& operator=(const BusyBlocker&) = delete;
+
+    void Dispose();  // a second call does nothing
+
+private:
+    BackRef<BasicTemplateGameManager> m_manager;
+    std::shared_ptr<InputBlocker> m_inputBlocker;
+};
+
+class BasicTemplateGameManager::SoundMute {
+public:
+    explicit SoundMute(BasicTemplateGameManager& manager) : m_manager(manager) {}
+    ~SoundMute() { Dispose(); }
+    SoundMute(const SoundMute&) = delete;
+    SoundMute& operator=(const SoundMute&) = delete;
+
+    void Dispose();  // a second call does nothing
+
+private:
+    BackRef<BasicTemplateGameManager> m_manager;
 };
 
 }  // namespace Template

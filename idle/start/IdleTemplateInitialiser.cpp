@@ -4,6 +4,7 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
+#include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
@@ -19,6 +20,7 @@ void IdleTemplateInitialiser::OnInitialise() {
     m_metaDataStorage = CopyOfBalancing(experiment);
     GetAnalyticsManager()->SetExperiment(experiment.ModeName().value_or(""));
     GetAnalyticsManager()->SetSegment(Segment());
+    m_gameManager = AcquireGameManager();
     GetAdvertManager()->AdvertHasCompleted.Add(this, &IdleTemplateInitialiser::OnAdvertComplete);
 }
 
@@ -30,6 +32,10 @@ void IdleTemplateInitialiser::OnShutdown() {
 
 IdleTemplateExperimentManager* IdleTemplateInitialiser::ExperimentManager() const {
     return m_experimentManager.Get();
+}
+
+IdleTemplateGameManager* IdleTemplateInitialiser::GetGameManager() const {
+    return m_gameManager.Get();
 }
 
 BaseTemplateExperimentManager* IdleTemplateInitialiser::BaseExperimentManager() const {

@@ -11,6 +11,7 @@
 namespace Template {
 
 class IdleTemplateExperimentManager;
+class IdleTemplateGameManager;
 
 // Starts an idle game. Each player belongs to one experiment, drawn at his first start: it decides which
 // balancing data the economy reads for good.
@@ -48,6 +49,7 @@ public:
 
     IdleTemplateExperimentManager* ExperimentManager() const;
     BaseTemplateExperimentManager* BaseExperimentManager() const override;
+    IdleTemplateGameManager* GetGameManager() const;  // null before the end of the start
 
     void CheckSegment();  // reports it when it has changed
 
@@ -58,6 +60,7 @@ public:
 protected:
     std::string VersionText() const override;  // tells the experiment as well
     virtual void OnAdvertComplete(AdType type);
+    virtual IdleTemplateGameManager* AcquireGameManager() { return nullptr; }  // the game's own
 
 private:
     FIELDS(BaseTemplateInitialiser, embeddedData)
@@ -69,6 +72,7 @@ private:
     std::vector<Experiment> experimentList;
     Ref<MetaDataStorage> m_metaDataStorage;
     BackRef<IdleTemplateExperimentManager> m_experimentManager;
+    BackRef<IdleTemplateGameManager> m_gameManager;
     std::string previousSegment;
 };
 

@@ -1,0 +1,17 @@
+#include "idle/start/StandaloneTemplateInitialiser.h"
+
+#include "yard/template/StandaloneGameManager.h"
+
+namespace Template {
+
+void StandaloneTemplateInitialiser::OnInitialise() {
+    m_experimentManager = AcquireManager<StandaloneExperimentManager>();
+    BaseTemplateInitialiser::OnInitialise();
+    m_gameManager = AcquireManager<Game::StandaloneGameManager>();
+}
+
+StandaloneTemplateGameManager* StandaloneTemplateInitialiser::GetGameManager() const {
+    return m_gameManager.Get();
+}
+
+}  // namespace Template
