@@ -1,6 +1,7 @@
 #include "data/storage/SaveGameManager.h"
 #include "data/texts/Locale.h"
 #include "engine/system/Culture.h"
+#include "engine/system/Store.h"
 #include "idle/balancing/ModifierRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 

@@ -1,3 +1,4 @@
+#include "data/storage/PreferenceStoreHelper.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "services/HapticFeedback.h"
 

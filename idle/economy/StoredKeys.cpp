@@ -1,3 +1,4 @@
+#include "engine/system/Store.h"
 #include "idle/balancing/ModifierRows.h"
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"

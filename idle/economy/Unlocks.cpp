@@ -1,5 +1,6 @@
 #include "data/storage/SaveGameManager.h"
 #include "engine/system/Random.h"
+#include "engine/system/Store.h"
 #include "idle/balancing/ModifierRows.h"
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"

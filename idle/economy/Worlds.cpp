@@ -1,3 +1,4 @@
+#include "data/storage/PreferenceStoreHelper.h"
 #include "idle/balancing/ModifierRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
