@@ -33,7 +33,7 @@ private:
     Ref<SceneObject> m_TimerCanvas;
     Ref<Image> m_TimerFill;
     Ref<Obstacle> m_NavMeshObstacle;
-    std::vector<Vector3> path;  // from here
+    std::vector<Ref<Transform>> path;
     bool m_showsTimer = false;
 };
 

@@ -1,0 +1,228 @@
+#include "yard/game/IdleGameManager.h"
+
+#include "core/logging/DebugLogging.h"
+#include "core/scenes/IScene.h"
+#include "data/texts/LocalisationHelper.h"
+#include "data/texts/TemplateDataManager.h"
+#include "engine/base/Text.h"
+#include "engine/drawing/Camera.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Culture.h"
+#include "engine/system/Store.h"
+#include "idle/balancing/YardRows.h"
+#include "menus/stations/GameMenuController.h"
+#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "yard/camera/DragCameraController.h"
+#include "yard/game/DataManager.h"
+#include "yard/machines/Crane.h"
+#include "yard/machines/PickupTruck.h"
+#include "yard/stations/BreakerStation.h"
+#include "yard/stations/CarParkStation.h"
+#include "yard/stations/StoragePoint.h"
+#include "yard/workers/ExtractionWorker.h"
+
+#include <fmt/format.h>
+
+// Brings the yard up, and follows the player's upgrades.
+namespace Game {
+
+namespace {
+constexpr std::string_view PrefResetKey = "[0.5 Data Refactor] Force Pref Reset";
+}
+
+void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IAssetHandle>& parentHandle) {
+    IdleTemplateGameManager::OnAssetSceneLoaded(scene, parentHandle);
+    ForgetOldVersion();
+    dataManager = FindComponent<DataManager>();
+    LockZones();
+    dataManager->Init(*this);
+    LoadStorageData();
+    CallLater("SetInitialised", 2.0f);
+    ProcessOfflineTime();
+    for (const Ref<BreakerStation>& breaker : dataManager->breakers) {
+        if (breaker == dataManager->breakers.front() || IsBought(breaker->areaID)) {
+            breaker->Unlock(true);
+        } else {
+            breaker->Lock();
+        }
+    }
+    for (const IdleUpgrade upgrade : {IdleUpgrade::WarehouseCapacity1, IdleUpgrade::WarehouseCapacity2,
+                                      IdleUpgrade::DeliveryRate, IdleUpgrade::CarParkCapacity})
+        ApplyUpgrade(upgrade);
+    dataManager->crane->Init(*this);
+}
+
+// Progress from before this version's yard cannot be read any more.
+void IdleGameManager::ForgetOldVersion() {
+    Store& store = Current().GetStore();
+    if (store.HasKey(PrefResetKey))
+        return;
+    DebugLogging::LogWarning<IdleGameManager>(fmt::format("<b>*** Resetting Prefs {} ***</b>", PrefResetKey));
+    WipePreferences();
+    store.SetInt(PrefResetKey, 1);
+}
+
+void IdleGameManager::LockZones() {
+    for (int zone = 1; zone < ZoneCount(); ++zone) {
+        Station* station = dataManager->GetStation(static_cast<AreaId>(zone));
+        if (!station || GetZoneUnlocked(zone))
+            continue;
+        if (GetZoneUnlockCost(zone) == 0.0) {
+            UnlockZone(zone);
+        } else {
+            station->Lock();
+        }
+    }
+}
+
+void IdleGameManager::SetupScene(IScene& scene) {
+    IdleTemplateGameManager::SetupScene(scene);
+    for (const SceneObject* root : scene.RootGameObjectList()) {
+        if (!m_MainCam) {
+            m_CameraController = root->GetBelow<DragCameraController>();
+            m_MainCam = m_CameraController ? root->GetBelow<Camera>() : nullptr;
+        }
+        if (!m_GameMenuController)
+            m_GameMenuController = root->Get<GameMenuController>();
+    }
+    const std::vector<ExtractionWorker*> workers = FindComponents<ExtractionWorker>(true);
+    extractionWorkers.assign(workers.begin(), workers.end());
+    m_GameMenuController->Setup(*this);
+}
+
+void IdleGameManager::TurnedOn() {
+    IdleTemplateGameManager::TurnedOn();
+    SpeedBoostHasStarted.Add(this, &IdleGameManager::OnSpeedBoostStarted);
+    SpeedBoostHasEnded.Add(this, &IdleGameManager::OnSpeedBoostEnded);
+    UpgradeHasChangedLevel.Add(this, &IdleGameManager::OnLevelChange);
+}
+
+void IdleGameManager::TurnedOff() {
+    SpeedBoostHasStarted.Remove(this, &IdleGameManager::OnSpeedBoostStarted);
+    SpeedBoostHasEnded.Remove(this, &IdleGameManager::OnSpeedBoostEnded);
+    UpgradeHasChangedLevel.Remove(this, &IdleGameManager::OnLevelChange);
+    IdleTemplateGameManager::TurnedOff();
+}
+
+void IdleGameManager::Frame() {
+    IdleTemplateGameManager::Frame();
+    if (m_Initialised)
+        HideToasterNextCar();
+    HideToaster();
+    UpdateTimers();
+}
+
+void IdleGameManager::UpdateTimers() {
+    if (m_Initialised)
+        dataManager->carParkStation->UpdateTimer(dataManager->pickupTruck->Progress());
+}
+
+void IdleGameManager::ApplyUpgrade(IdleUpgrade upgrade) {
+    const auto capacity = [&] { return GetCapacity(upgrade, World(), Zone()); };
+    const auto resize = [&](const Station& warehouse) {
+        warehouse.storagePoints.front()->SetNumberOfSlots(capacity());
+    };
+    switch (upgrade) {
+        case IdleUpgrade::DeliveryRate:
+            dataManager->pickupTruck->SetDeliveryInterval(GetDeliveryRate());
+            break;
+        case IdleUpgrade::CraneRate:
+            dataManager->crane->speedMultiplier = static_cast<float>(GetRate(upgrade, World(), Zone()));
+            break;
+        case IdleUpgrade::CarParkCapacity:
+            dataManager->carParkStation->SetLockedLots(capacity());
+            break;
+        case IdleUpgrade::WarehouseCapacity1:
+            resize(*dataManager->rawWarehouse);
+            break;
+        case IdleUpgrade::WarehouseCapacity2:
+            resize(*dataManager->partWarehouse);
+            break;
+        default:
+            break;
+    }
+}
+
+void IdleGameManager::OnLevelChange(IdleUpgrade upgrade, int, int) {
+    if (dataManager)
+        ApplyUpgrade(upgrade);
+}
+
+void IdleGameManager::OnSpeedBoostStarted(double) {
+    Current().GetClock().SetTimeScale(2.0f);
+}
+
+void IdleGameManager::OnSpeedBoostEnded() {
+    Current().GetClock().SetTimeScale(1.0f);
+}
+
+float IdleGameManager::GetDeliveryRate() const {
+    std::string name = GetUpgradeLevelDisplayName(IdleUpgrade::DeliveryRate, World(), Zone());
+    if (!name.empty())
+        name.pop_back();  // the unit
+    return static_cast<float>(Culture::Invariant().ReadNumber(name).value_or(0.0));
+}
+
+double IdleGameManager::Volume() const {
+    int bought = 0;
+    for (const AreaId area :
+         {AreaId::Area_Extractor_Metal, AreaId::Area_Extractor_Plastic, AreaId::Area_Extractor_Glass,
+          AreaId::Area_Extractor_Textiles, AreaId::Area_Extractor_Electronics})
+        bought += IsBought(area);
+    return std::max(bought, 1);
+}
+
+void IdleGameManager::ToasterOrderClicked() {
+    OpenMenu(MenuState::Generic1);
+}
+
+// ---- Items, texts, reports
+
+int IdleGameManager::GetExtractorsCarryingParts() const {
+    return static_cast<int>(std::ranges::count_if(
+        extractionWorkers, [](const auto& worker) { return worker->CarriedPart() != nullptr; }));
+}
+
+int IdleGameManager::GetExtractorsExtracting() const {
+    return static_cast<int>(std::ranges::count_if(
+        extractionWorkers, [](const auto& worker) { return worker->GetState() == Worker::State::Extract; }));
+}
+
+const MetaDataStorageIdleItemData* IdleGameManager::FindItem(std::string_view name) const {
+    for (const Ref<MetaDataStorageIdleItemData>& item : AllItems()) {
+        if (item->itemName == name)
+            return item.Get();
+    }
+    return nullptr;
+}
+
+int IdleGameManager::GetItemCraftingTime(std::string_view id) const {
+    const auto* item = FindItem(LowerAscii(id));
+    return item ? item->baseProcessingTime : 0;
+}
+
+int IdleGameManager::GetItemOrderAppearance(std::string_view id) const {
+    const auto* item = FindItem(LowerAscii(id));
+    return item ? item->orderAppearanceLevel : 0;
+}
+
+int IdleGameManager::GetItemValue(std::string_view id) const {
+    const auto* item = FindItem("item_" + LowerAscii(id));
+    return item ? static_cast<int>(item->gameValue) : 0;
+}
+
+int IdleGameManager::GetBaseYield(MaterialType mat) const {
+    const auto* item = FindItem("item_" + LowerAscii(NameOf(mat)));
+    return item ? item->baseYield : 0;
+}
+
+std::string IdleGameManager::Localise(std::string_view localeID, std::string_view sheet) const {
+    return GetDataManager()->ConvertLocalisationText(
+        LocalisationHelper::FormatLocalisationKey(sheet, localeID));
+}
+
+void IdleGameManager::LogAnalyticsDesignEvent(const std::vector<std::string>& parameters) {
+    GetAnalyticsManager()->LogDesignEvent(parameters);
+}
+
+}  // namespace Game

@@ -1,0 +1,174 @@
+#include "engine/animation/Animator.h"
+#include "idle/balancing/YardRows.h"
+#include "menus/stations/GameMenuController.h"
+#include "yard/game/DataManager.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/items/RawMaterialObject.h"
+#include "yard/machines/Compactor.h"
+#include "yard/machines/Crane.h"
+#include "yard/stations/BreakerStation.h"
+#include "yard/stations/CarParkStation.h"
+#include "yard/tools/ExtensionMethods.h"
+#include "yard/workers/ForkliftWorker.h"
+
+// What the player does with cars. The crane carries out an order in steps, each of which begins when its hook
+// has arrived: to the car, up, to where the car goes, and back.
+namespace Game {
+
+namespace {
+constexpr float HangsBelowHook = 2.0f;
+constexpr float LiftBy = 30.0f;  // beyond the highest that the hook can go
+}  // namespace
+
+bool IdleGameManager::SelectCar(Car& car) {
+    if (targetCar == &car)
+        return false;
+    if (m_SelectedCar != &car)
+        DeselectCar();
+    if (!dataManager->carParkStation->SelectCar(car))
+        return false;
+    m_SelectedCar = car;
+    car.GetAnimator()->SetBool("selected", true);
+    OpenMenu("CarActions");
+    return true;
+}
+
+void IdleGameManager::DeselectCar() {
+    if (!m_SelectedCar)
+        return;
+    m_SelectedCar->GetAnimator()->SetBool("selected", false);
+    dataManager->carParkStation->DeselectCar();
+    m_SelectedCar = nullptr;
+}
+
+void IdleGameManager::OpenMenu(std::string_view menuId, int id) {
+    if (m_GameMenuController)
+        m_GameMenuController->OpenMenu(menuId, id);
+}
+
+bool IdleGameManager::CanScrap() const {
+    const Crane& crane = *dataManager->crane;
+    return m_SelectedCar && !targetCar && (crane.Ready() || crane.Returning());
+}
+
+bool IdleGameManager::CanBreak() const {
+    return CanScrap() && dataManager->GetBreaker(true);
+}
+
+void IdleGameManager::BreakCar() {
+    if (CanBreak())
+        FetchSelectedCar(&IdleGameManager::SwingToBreaker);
+}
+
+void IdleGameManager::ScrapCar() {
+    if (CanScrap())
+        FetchSelectedCar(&IdleGameManager::SwingToCompactor);
+}
+
+// The crane keeps what it was told last, so each step is told after its target.
+void IdleGameManager::WhenHookArrives(void (IdleGameManager::*step)()) {
+    dataManager->crane->onReachedTarget.Clear();
+    dataManager->crane->onReachedTarget.Add(this, step);
+}
+
+void IdleGameManager::FetchSelectedCar(Routine (IdleGameManager::*swing)()) {
+    targetCar = m_SelectedCar;
+    m_swing = swing;
+    dataManager->crane->SetHookTarget(targetCar->GetTransform().Position(), NoTurn);
+    WhenHookArrives(&IdleGameManager::LiftCar);
+}
+
+void IdleGameManager::LiftCar() {
+    Crane& crane = *dataManager->crane;
+    const Vector3 place = targetCar->GetTransform().Position();
+    dataManager->carParkStation->PickupCar(*targetCar);
+    targetCar->SetKinematic(true);
+    targetCar->GetSceneObject().SetParent(&crane.HookPivot().GetSceneObject());
+    targetCar->GetTransform().SetLocalPosition({0.0f, -HangsBelowHook, 0.0f});
+    crane.SetCarriedCar(targetCar.Get());
+    const Crane::Timing straightUp{.swingDuration = 0.0f,
+                                   .trolleyDuration = 0.0f,
+                                   .swingDelay = 0.0f,
+                                   .trolleyDelay = 0.0f,
+                                   .hookDelay = 0.0f};
+    crane.SetHookTarget(place + Vector3{0.0f, LiftBy, 0.0f}, NoTurn, false, straightUp);
+    WhenHookArrives(&IdleGameManager::Swing);
+}
+
+void IdleGameManager::Swing() {
+    dataManager->crane->onReachedTarget.Clear();
+    StartRoutine((this->*m_swing)());
+}
+
+Routine IdleGameManager::SwingToBreaker() {
+    while (!(craneTargetBreaker = dataManager->GetBreaker(true)))
+        co_await NextFrame();
+    dataManager->crane->SetHookTarget(*craneTargetBreaker->extractionPoint, true);
+    WhenHookArrives(&IdleGameManager::DropOnBreaker);
+}
+
+Routine IdleGameManager::SwingToCompactor() {
+    craneTargetCompactor = dataManager->forkliftWorker->GetCompactor();
+    while (craneTargetCompactor->Reserved())
+        co_await NextFrame();
+    craneTargetCompactor->Reserve(*dataManager->crane);
+    dataManager->crane->SetHookTarget(craneTargetCompactor->CubePoint(), true);
+    WhenHookArrives(&IdleGameManager::DropIntoCompactor);
+}
+
+void IdleGameManager::DropOnBreaker() {
+    Car& car = LetGoOfCar();
+    dataManager->DeliverCarToBreaker(car, craneTargetBreaker.Get());
+}
+
+void IdleGameManager::DropIntoCompactor() {
+    Car& car = LetGoOfCar();
+    craneTargetCompactor->CrushCar(car, *dataManager->crane);
+}
+
+Car& IdleGameManager::LetGoOfCar() {
+    Car& car = *targetCar;
+    targetCar = nullptr;
+    car.SetKinematic(false);
+    car.SetDrag();
+    car.GetSceneObject().SetParent(nullptr);
+    Crane& crane = *dataManager->crane;
+    crane.SetCarriedCar(nullptr);
+    crane.onReachedTarget.Clear();
+    crane.SendBackToStart();
+    return car;
+}
+
+// ---- What is in a new car
+
+const std::vector<Ref<MetaDataStorageIdleCar>>& IdleGameManager::CarTypes() {
+    if (carTypes.empty())
+        carTypes = GetMetaDataStorage()->GetDataStorage<MetaDataStorageIdleCar>();
+    return carTypes;
+}
+
+DataManager::ItemRow IdleGameManager::GetRawMaterialPrototype(std::string_view materialName) const {
+    for (const DataManager::ItemRow& item : dataManager->RawMaterialPrototypes()) {
+        if (item->itemName == materialName)
+            return item;
+    }
+    return nullptr;
+}
+
+std::vector<Car::MaterialResource> IdleGameManager::GenerateCarResources() {
+    std::vector<Ref<MetaDataStorageIdleCar>> candidates;
+    std::ranges::copy_if(CarTypes(), std::back_inserter(candidates),
+                         [&](const Ref<MetaDataStorageIdleCar>& car) {
+                             const Station* station = dataManager->GetStation(car->unlockDependency);
+                             return station && !station->Locked();
+                         });
+    const MetaDataStorageIdleCar& car = *ExtensionMethods::Random(candidates);
+    const auto resource = [&](std::string_view name, int quantity) {
+        const Ref<PartData>& item = GetRawMaterialPrototype(name)->partItem;
+        return Car::MaterialResource{.material = dynamic_cast<RawMaterialObject&>(*item),
+                                     .quantity = quantity};
+    };
+    return {resource(car.component1, car.component1Amount), resource(car.component2, car.component2Amount)};
+}
+
+}  // namespace Game

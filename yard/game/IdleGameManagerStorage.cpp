@@ -1,0 +1,220 @@
+#include "engine/system/Store.h"
+#include "idle/balancing/YardRows.h"
+#include "yard/game/DataManager.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/items/RawMaterialObject.h"
+#include "yard/machines/PickupTruck.h"
+#include "yard/stations/BreakerStation.h"
+#include "yard/stations/CarLot.h"
+#include "yard/stations/CarParkStation.h"
+#include "yard/stations/ExtractionStation.h"
+#include "yard/tools/ExtensionMethods.h"
+#include "yard/tools/PrefsHelper.h"
+
+#include <fmt/format.h>
+
+#include <array>
+
+// What of the yard outlasts the game: the stores, the bought stations, and what was left in the cars on
+// breakers.
+namespace Game {
+
+namespace {
+
+constexpr int NumberOfMaterials = 6;
+constexpr int FirstBoughtArea = 6, LastBoughtArea = 18;  // the others are there from the start
+constexpr int RandomModels = 5;                          // a random car is one of the first vehicles
+constexpr std::string_view RawKey = "WarehouseMaterials_{}";
+constexpr std::string_view PartKey = "WarehouseParts_{}";
+constexpr std::string_view OfflineKey = "ExtractorOffline_{}";
+
+using ItemRow = DataManager::ItemRow;
+
+std::string Key(std::string_view pattern, int number) {
+    return fmt::format(fmt::runtime(pattern), number);
+}
+
+// What finds no room is lost.
+void AddUnits(StoragePoint& point, const MetaDataStorageIdleItemData& item, int count = 1) {
+    for (; count > 0; --count) {
+        PartData& unit = Copy(*item.partItem, &point.GetSceneObject());
+        unit.GetSceneObject().SetName(item.itemName);
+        if (!point.AddUnit(unit, false))
+            Destroy(&unit.GetSceneObject());
+    }
+}
+
+// An item's number in its list.
+int NumberOf(const PartData& unit, const std::vector<ItemRow>& prototypes) {
+    const auto fits = [&](const ItemRow& item) { return item->itemName == unit.ObjectName(); };
+    return static_cast<int>(std::ranges::find_if(prototypes, fits) - prototypes.begin());
+}
+
+void SaveStore(const StoragePoint& point, std::string_view key, const std::vector<ItemRow>& prototypes) {
+    Store& store = Current().GetStore();
+    for (int slot = 0; slot < point.NumberOfSlots(); ++slot) {
+        if (slot < point.Units()) {
+            store.SetInt(Key(key, slot),
+                         NumberOf(*point.GetUnits()[static_cast<std::size_t>(slot)], prototypes));
+        } else {
+            store.DeleteKey(Key(key, slot));
+        }
+    }
+}
+
+void LoadStore(StoragePoint& point, std::string_view key, const std::vector<ItemRow>& prototypes) {
+    const Store& store = Current().GetStore();
+    for (int slot = 0; slot < point.NumberOfSlots(); ++slot) {
+        const int number = std::max(store.GetInt(Key(key, slot)), 0);
+        if (store.HasKey(Key(key, slot)) && number < static_cast<int>(prototypes.size()))
+            AddUnits(point, *prototypes[static_cast<std::size_t>(number)]);
+    }
+}
+
+}  // namespace
+
+void IdleGameManager::SaveStorageData() {
+    SaveStore(*dataManager->rawWarehouse->storagePoints.front(), RawKey,
+              dataManager->RawMaterialPrototypes());
+    SaveStore(*dataManager->partWarehouse->storagePoints.front(), PartKey,
+              dataManager->CraftedPartPrototypes());
+}
+
+void IdleGameManager::LoadStorageData() {
+    LoadStore(*dataManager->rawWarehouse->storagePoints.front(), RawKey,
+              dataManager->RawMaterialPrototypes());
+    LoadStore(*dataManager->partWarehouse->storagePoints.front(), PartKey,
+              dataManager->CraftedPartPrototypes());
+    for (int area = FirstBoughtArea; area <= LastBoughtArea; ++area) {
+        Station* station = dataManager->GetStation(static_cast<AreaId>(area));
+        if (!station)
+            continue;
+        if (IsBought(station->areaID)) {
+            station->Unlock();
+        } else {
+            station->Lock();
+        }
+    }
+}
+
+// ---- Cars
+
+Car& IdleGameManager::LoadCar(const Car& model, int index, const Colour& color, const Vector3& position,
+                              const Quaternion& rotation) {
+    Car& car = Copy(model, position, rotation);
+    car.Init(*this, index, color);
+    car.RemoveJoint();
+    car.SetKinematic(true);
+    car.SetAnimState(true);
+    return car;
+}
+
+void IdleGameManager::SaveCarStorageData(const Car& car, int lot) {
+    Store& store = Current().GetStore();
+    store.SetInt("Cars", dataManager->carParkStation->CountCars());
+    store.SetInt(Key("Cars_{}", lot), car.index);
+    store.SetString(Key("CarsColors_{}", lot), PrefsHelper::EncodeColor(car.Color()));
+}
+
+void IdleGameManager::ClearCarStorageData(int lot) {
+    Current().GetStore().DeleteKey(Key("Cars_{}", lot));
+}
+
+// The cars of the last time are gone. One is there to begin with, unless the player had none.
+void IdleGameManager::LoadCarStorageData() {
+    if (Current().GetStore().GetInt("Cars", 1) < 1)
+        return;
+    const int model = Current().GetRandom().Range(0, RandomModels);
+    CarParkStation& carPark = *dataManager->carParkStation;
+    const Vector3 place = carPark.GetLot(0)->GetTransform().Position();
+    Car& car = LoadCar(*dataManager->vehicles.at(static_cast<std::size_t>(model)), model,
+                       dataManager->pickupTruck->GetColor(), place, NoTurn);
+    carPark.AddCarToLot(car, 0);
+    SaveCarStorageData(car, 0);
+}
+
+const Ref<Car>& IdleGameManager::NextCar() {
+    const Store& store = Current().GetStore();
+    const std::vector<Ref<Car>>& models = dataManager->vehicles;
+    if (const int model = store.GetInt("NextCar", -1); model >= 0 && model < static_cast<int>(models.size()))
+        m_NextCar = models[static_cast<std::size_t>(model)];
+    if (m_NextCar && !m_NextCarIconTexture)
+        m_NextCarIconTexture = GetCapture(*m_NextCar, NextCarColor());
+    return m_NextCar;
+}
+
+void IdleGameManager::SetNextCar(const Ref<Car>& model) {
+    m_NextCar = model;
+    if (model) {
+        Current().GetStore().SetInt("NextCar", ExtensionMethods::IndexOf(dataManager->vehicles, model));
+    } else {
+        Current().GetStore().DeleteKey("NextCar");
+        m_NextCarIconTexture = nullptr;
+    }
+}
+
+Colour IdleGameManager::NextCarColor() {
+    if (Current().GetStore().HasKey("NextCarColor"))
+        m_NextCarColor = PrefsHelper::DecodeColor(Current().GetStore().GetString("NextCarColor"));
+    return m_NextCarColor;
+}
+
+void IdleGameManager::SetNextCarColor(const Colour& color) {
+    m_NextCarColor = color;
+    Current().GetStore().SetString("NextCarColor", PrefsHelper::EncodeColor(color));
+}
+
+Ref<Texture> IdleGameManager::GetCapture(const Car& model, const Colour& color) {
+    return dataManager->pickupTruck->SpawnCarAndCapture(model, color);
+}
+
+void IdleGameManager::OnPause(bool paused) {
+    IdleTemplateGameManager::OnPause(paused);
+    if (paused) {
+        SaveOfflineMaterials();
+    } else {
+        ForgetOfflineMaterials();
+    }
+}
+
+void IdleGameManager::OnDeactivate() {
+    SaveOfflineMaterials();
+    IdleTemplateGameManager::OnDeactivate();
+}
+
+// ---- Materials in cars on breakers. The cars do not come back, but what could be taken out of them does.
+
+void IdleGameManager::SaveOfflineMaterials() {
+    if (!dataManager)
+        return;
+    std::array<int, NumberOfMaterials> left{};
+    for (const Ref<BreakerStation>& breaker : dataManager->breakers) {
+        if (!breaker->car)
+            continue;
+        for (const Car::MaterialResource& resource : breaker->car->MaterialResources()) {
+            const MaterialType material = resource.material->materialType;
+            const ExtractionStation* station = dataManager->GetExtractionStation(material);
+            if (station && !station->Locked())
+                left.at(static_cast<std::size_t>(material)) += resource.quantity - resource.collected;
+        }
+    }
+    for (int material = 0; material < NumberOfMaterials; ++material)
+        Current().GetStore().SetInt(Key(OfflineKey, material), left[static_cast<std::size_t>(material)]);
+}
+
+void IdleGameManager::ForgetOfflineMaterials() {
+    for (int material = 0; material < NumberOfMaterials; ++material)
+        Current().GetStore().DeleteKey(Key(OfflineKey, material));
+}
+
+void IdleGameManager::ProcessOfflineTime() {
+    const std::vector<ItemRow>& materials = dataManager->RawMaterialPrototypes();
+    StoragePoint& point = *dataManager->rawWarehouse->storagePoints.front();
+    for (int material = 0; material < static_cast<int>(materials.size()); ++material)
+        AddUnits(point, *materials[static_cast<std::size_t>(material)],
+                 Current().GetStore().GetInt(Key(OfflineKey, material)));
+    SaveStorageData();
+    ForgetOfflineMaterials();  // credited once, even if this run is killed
+}
+
+}  // namespace Game
