@@ -1,6 +1,6 @@
 #include "engine/system/Store.h"
 #include "idle/balancing/YardRows.h"
-#include "idle/economy/IdleTemplateOpportunityManager.h"
+#include "idle/opportunities/IdleTemplateOpportunityManager.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/items/RawMaterialObject.h"
