@@ -1,9 +1,21 @@
 #include "yard/YardClasses.h"
 
 #include "engine/classes/Classes.h"
+#include "yard/camera/CameraController.h"
+#include "yard/camera/DragCameraController.h"
+#include "yard/camera/TapTrigger.h"
+#include "yard/cars/Car.h"
+#include "yard/cars/HeroCamera.h"
 #include "yard/items/ColorsList.h"
 #include "yard/items/RawMaterialObject.h"
 #include "yard/items/WindowData.h"
+#include "yard/machines/CoinFountainPFX.h"
+#include "yard/machines/Compactor.h"
+#include "yard/machines/Crane.h"
+#include "yard/machines/PickupTruck.h"
+#include "yard/machines/ScrapTruck.h"
+#include "yard/prototype/Crusher.h"
+#include "yard/prototype/GameController.h"
 #include "yard/scenery/Billboard.h"
 #include "yard/scenery/Lifetime.h"
 #include "yard/template/GameIdleTemplateInitialiser.h"
@@ -22,6 +34,20 @@ void RegisterYardClasses(Classes& classes) {
     classes.Add<RawMaterialObject>("Game.RawMaterialObject");
     classes.Add<WindowData>("Game.WindowData");
     classes.Add<ColorsList>("Game.ColorsList");
+
+    classes.Add<Car>("Game.Car");
+    classes.Add<HeroCamera>("Game.HeroCamera");
+    classes.Add<Crane>("Game.Crane");
+    classes.Add<Compactor>("Game.Compactor");
+    classes.Add<CoinFountainPFX>("Game.CoinFountainPFX");
+    classes.Add<PickupTruck>("Game.PickupTruck");
+    classes.Add<ScrapTruck>("Game.ScrapTruck");
+    classes.Add<Crusher>("Game.Crusher");
+    classes.Add<GameController>("Game.GameController");
+
+    classes.Add<DragCameraController>("Game.DragCameraController");
+    classes.Add<CameraController>("CameraController");
+    classes.Add<TapTrigger>("Game.TapTrigger");
 
     classes.Add<Tweener>("Game.Tweener");
     classes.Add<TweenColor>("Game.TweenColor");
