@@ -115,6 +115,7 @@ public:
     void OnDeactivate() override;
 
 protected:
+    PatchMode PreferencesPatchMode() const override { return PatchMode::World; }
     void SetupScene(IScene& scene) override;
     void TurnedOn() override;
     void TurnedOff() override;

@@ -10,6 +10,8 @@
 
 #include <fmt/format.h>
 
+#include <ranges>
+
 namespace Game {
 
 void Station::Init(IdleGameManager& gameManager) {

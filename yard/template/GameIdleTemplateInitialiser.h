@@ -10,6 +10,9 @@ class GameIdleTemplateInitialiser : public IdleTemplateInitialiser {
 public:
     using ExperimentMode = Game::ExperimentMode;
 
+protected:
+    IdleTemplateGameManager* AcquireGameManager() override;
+
 private:
     FIELDS(IdleTemplateInitialiser)
 };

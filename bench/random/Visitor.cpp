@@ -1,0 +1,78 @@
+#include "bench/random/Visitor.h"
+
+#include "engine/controls/Selectable.h"
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+#include "tests/harness/Sight.h"
+#include "yard/cars/Car.h"
+#include "yard/stations/Station.h"
+
+#include <stdexcept>
+
+using namespace Engine;
+
+void Visitor::DoSomething() {
+    const int mood = m_chance.Range(0, 10);
+    if (mood < 6) {
+        PressButton();
+    } else if (mood < 9) {
+        TapYard();
+    } else {
+        DragGround();
+    }
+}
+
+void Visitor::PressButton() {
+    std::vector<Selectable*> buttons;
+    for (Selectable* widget : FindComponents<Selectable>()) {
+        if (widget->CanBeUsed())
+            buttons.push_back(widget);
+    }
+    if (buttons.empty())
+        return;
+    const auto index = static_cast<std::size_t>(m_chance.Range(0, static_cast<int>(buttons.size())));
+    try {
+        PressAt(Harness::PointToPress(m_game.Runtime(), buttons[index]->GetSceneObject()));
+    } catch (const std::runtime_error&) {
+        // Something lies over it. A person would not see it either.
+    }
+}
+
+void Visitor::TapYard() {
+    std::vector<SceneObject*> things;
+    for (const Game::Car* car : FindComponents<Game::Car>())
+        things.push_back(&car->GetSceneObject());
+    for (const Game::Station* station : FindComponents<Game::Station>())
+        things.push_back(&station->GetSceneObject());
+    const auto index = static_cast<std::size_t>(m_chance.Range(0, static_cast<int>(things.size())));
+    PressAt(Harness::MiddleOnScreen(*things[index]));
+}
+
+void Visitor::DragGround() {
+    const Vector2 screen = m_game.Runtime().GetScreen().SafeArea().Size();
+    const auto anywhere = [&] {
+        return Vector2(m_chance.Range(0.0f, screen.x), m_chance.Range(0.0f, screen.y));
+    };
+    Input& input = m_game.Runtime().GetInput();
+    const Vector2 from = anywhere(), to = anywhere();
+    input.Press(from);
+    m_game.Step();
+    for (int step = 1; step <= 6; ++step) {
+        input.Move(from + (to - from) * (static_cast<float>(step) / 6.0f));
+        m_game.Step();
+    }
+    input.Release(to);
+    m_game.Step();
+}
+
+void Visitor::PressAt(const Vector2& point) {
+    if (!m_game.Runtime().GetScreen().SafeArea().Contains(point))
+        return;
+    m_game.Runtime().GetInput().Press(point);
+    m_game.Step();
+    m_game.Runtime().GetInput().Release(point);
+    m_game.Step();
+}

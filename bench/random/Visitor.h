@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/system/Random.h"
+#include "tests/harness/TestGame.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+// A player who presses whatever he sees: buttons, cars, stations, and the ground, which he drags about.
+class Visitor {
+public:
+    Visitor(Harness::TestGame& game, std::uint64_t seed) : m_game(game), m_chance(seed) {}
+
+    void DoSomething();
+
+private:
+    void PressButton();
+    void TapYard();
+    void DragGround();
+    void PressAt(const Engine::Vector2& point);
+
+    Harness::TestGame& m_game;
+    Engine::Random m_chance;
+};

@@ -1,0 +1,129 @@
+#include "bench/random/YardWatch.h"
+
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+#include "engine/scenes/Scenes.h"
+#include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "yard/cars/Car.h"
+#include "yard/game/DataManager.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/items/RawMaterialObject.h"
+#include "yard/machines/Compactor.h"
+#include "yard/stations/BreakerStation.h"
+#include "yard/stations/ExtractionStation.h"
+#include "yard/workers/ExtractionWorker.h"
+#include "yard/workers/ForkliftWorker.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+using namespace Game;
+
+namespace {
+constexpr double LongestHold = 20.0;     // of the compactor
+constexpr double LongestNeglect = 60.0;  // of a car on a breaker
+constexpr int MoreObjects = 60;          // that a yard may come to have, by what happens to be in it
+}  // namespace
+
+void YardWatch::Begin(IdleGameManager& manager) {
+    m_manager = manager;
+    m_compactor = manager.dataManager->forkliftWorker->GetCompactor();
+    m_manager->CurrencyHasChanged.Add(this, &YardWatch::OnCurrency);
+    m_compactor->OnCrushComplete.Add(this, &YardWatch::OnCube);
+}
+
+void YardWatch::Complain(const std::string& complaint) {
+    m_complaints.push_back(fmt::format("{:.1f} s: {}", m_now, complaint));
+}
+
+void YardWatch::OnCurrency(double before, double after) {
+    m_earned = after - before;
+}
+
+// The balance has changed last for this very cube.
+void YardWatch::OnCube() {
+    ++m_cubes;
+    m_compactorMovedOn = m_now;
+    const double value = m_manager->GetProductValue(0) * m_manager->OpportunityManager()->ProductMultiplier();
+    if (std::abs(m_earned - value) > 1e-6 * value)
+        Complain(fmt::format("a cube paid {} instead of {}", m_earned, value));
+}
+
+void YardWatch::LateFrame() {
+    const double now = Current().GetClock().Time();
+    const bool isNewSecond = std::floor(now) > std::floor(m_now);
+    m_now = now;
+    LookAtCars();
+    LookAtCompactor();
+    LookAtBreakers();
+    if (isNewSecond)
+        CountObjects();
+}
+
+// Every car that has gone has become one cube.
+void YardWatch::LookAtCars() {
+    std::set<std::uint32_t> cars;
+    for (const Car* car : FindComponents<Car>(true))
+        cars.insert(Ref<const Car>(car).Id());
+    for (const std::uint32_t car : m_cars)
+        m_carsGone += !cars.contains(car);
+    m_cars = std::move(cars);
+    if (m_carsGone != m_cubes) {
+        Complain(fmt::format("{} cars have gone, but there were {} cubes", m_carsGone, m_cubes));
+        m_carsGone = m_cubes;
+    }
+}
+
+void YardWatch::LookAtCompactor() {
+    if (!m_compactor->Reserved())
+        m_compactorMovedOn = m_now;
+    if (m_now - m_compactorMovedOn > LongestHold) {
+        Complain("the compactor is held, and nothing comes");
+        m_compactorMovedOn = m_now;
+    }
+}
+
+void YardWatch::LookAtBreakers() {
+    for (const Ref<BreakerStation>& breaker : m_manager->dataManager->breakers) {
+        double& lookedAfter = m_lookedAfter.try_emplace(&*breaker, m_now).first->second;
+        if (!breaker->car || !IsNeglected(*breaker))
+            lookedAfter = m_now;
+        if (m_now - lookedAfter > LongestNeglect) {
+            Complain(fmt::format("nobody looks after the car on {}", breaker->ObjectName()));
+            lookedAfter = m_now;
+        }
+    }
+}
+
+// Nobody works on the car or is on his way, although somebody could.
+bool YardWatch::IsNeglected(const BreakerStation& breaker) const {
+    const DataManager& yard = *m_manager->dataManager;
+    if (!breaker.Workers().empty() || breaker.car->scrap)
+        return false;
+    if (!breaker.car->HasPartsToExtract() || !yard.rawWarehouse->NextEmptyStoragePoint())
+        return yard.forkliftWorker->Ready();
+    return std::ranges::any_of(breaker.car->MaterialResources(), [&](const Car::MaterialResource& resource) {
+        const ExtractionStation* station = yard.GetExtractionStation(resource.material->materialType);
+        return resource.collected < resource.quantity && station && !station->Locked() &&
+               station->AvailableWorkers() > 0;
+    });
+}
+
+// What is made must go again. The fewest objects of each ten minutes leave out what is just in the yard.
+void YardWatch::CountObjects() {
+    int count = 0;
+    for (const SceneObject* root : Current().GetScenes().AllRoots())
+        count += static_cast<int>(root->AllBelow<Transform>(true).size());
+    const int period = static_cast<int>(m_now / 600.0);
+    int& fewest = m_fewestObjects.try_emplace(period, count).first->second;
+    fewest = std::min(fewest, count);
+}
+
+void YardWatch::Finish() {
+    // Every menu has been opened after the first ten minutes, and stays.
+    const auto first = m_fewestObjects.find(1), last = std::prev(m_fewestObjects.end());
+    if (first != m_fewestObjects.end() && last->second > first->second + MoreObjects)
+        Complain(fmt::format("the yard has grown from {} objects to {}", first->second, last->second));
+}

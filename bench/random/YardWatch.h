@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+
+#include <cstdint>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+namespace Game {
+class BreakerStation;
+class Compactor;
+class IdleGameManager;
+}  // namespace Game
+
+// Stands in the yard, looks at it in every frame, and notes down what must never happen.
+class YardWatch : public Engine::Component {
+public:
+    void Begin(Game::IdleGameManager& manager);
+    void Finish();
+    const std::vector<std::string>& Complaints() const { return m_complaints; }
+    int Cubes() const { return m_cubes; }
+
+protected:
+    void LateFrame() override;
+
+private:
+    FIELDS(Component)
+    void OnCurrency(double before, double after);
+    void OnCube();
+    void LookAtCars();
+    void LookAtCompactor();
+    void LookAtBreakers();
+    bool IsNeglected(const Game::BreakerStation& breaker) const;
+    void CountObjects();
+    void Complain(const std::string& complaint);
+
+    Engine::Ref<Game::IdleGameManager> m_manager;
+    Engine::Ref<Game::Compactor> m_compactor;
+    std::vector<std::string> m_complaints;
+    double m_now = 0.0;
+
+    std::set<std::uint32_t> m_cars;  // by identity
+    int m_carsGone = 0, m_cubes = 0;
+    double m_earned = 0.0;            // by the last change of the balance
+    double m_compactorMovedOn = 0.0;  // it was free then, or made a cube
+    std::map<const Game::BreakerStation*, double> m_lookedAfter;
+    std::map<int, int> m_fewestObjects;  // in every ten minutes
+};

@@ -1,0 +1,96 @@
+// Plays the yard at random, with everything unlocked, and tells what went wrong:
+//
+//     random_play [--minutes 60] [--seed 1] [--steps 20] [--speed 1]
+
+#include "bench/random/Visitor.h"
+#include "bench/random/YardWatch.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+#include "yard/crafting/CraftingStation.h"
+#include "yard/game/DataManager.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/stations/BreakerStation.h"
+#include "yard/stations/ExtractionStation.h"
+
+#include <fmt/format.h>
+
+#include <cstdlib>
+#include <map>
+#include <string>
+
+using namespace Game;
+using namespace std::chrono_literals;
+
+namespace {
+
+std::map<std::string, double> ReadOptions(int count, char** arguments) {
+    std::map<std::string, double> options{{"--minutes", 60}, {"--seed", 1}, {"--steps", 20}, {"--speed", 1}};
+    for (int index = 1; index + 1 < count; index += 2) {
+        const auto option = options.find(arguments[index]);
+        if (option == options.end())
+            throw Engine::Error(fmt::format("There is no option {}", arguments[index]));
+        option->second = std::atof(arguments[index + 1]);
+    }
+    return options;
+}
+
+// A player near the end of the game: every station is his, and half of all upgrades.
+void UnlockEverything(IdleGameManager& manager) {
+    DataManager& yard = *manager.dataManager;
+    manager.SetCurrency(1e9);
+    manager.SetOrdersLevel(15);
+    yard.UnlockExtension();
+    const auto unlock = [&](const auto& stations, IdleUpgrade upgrade) {
+        for (const auto& station : stations) {
+            manager.UnlockStation(*station);
+            manager.Upgrade(*station, upgrade);
+        }
+    };
+    unlock(yard.m_ExtractionStations, IdleUpgrade::ExtractorCapacity);
+    unlock(yard.breakers, IdleUpgrade::BreakerCapacity);
+    unlock(yard.craftingStations, IdleUpgrade::WorkshopQueueCapacity);
+    for (const IdleUpgrade upgrade :
+         {IdleUpgrade::DeliveryRate, IdleUpgrade::CraneRate, IdleUpgrade::CarParkCapacity,
+          IdleUpgrade::WarehouseCapacity1, IdleUpgrade::WarehouseCapacity2}) {
+        for (int level = 0; level < 5; ++level)
+            manager.Upgrade(upgrade);
+    }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    auto options = ReadOptions(count, arguments);
+    Harness::TestGame game(
+        {.seed = static_cast<std::uint64_t>(options["--seed"]), .stepsPerSecond = options["--steps"]});
+    const auto isOpen = [] {
+        const auto* manager = Engine::FindComponent<IdleGameManager>();
+        return manager && manager->dataManager && manager->MainCam();
+    };
+    if (!game.Until(30s, isOpen)) {
+        fmt::print("The yard does not open.\n");
+        return 1;
+    }
+    auto& manager = *Engine::FindComponent<IdleGameManager>();
+    UnlockEverything(manager);
+    game.Runtime().GetClock().SetTimeScale(static_cast<float>(options["--speed"]));
+
+    game.Runtime().GetClasses().Add<YardWatch>("YardWatch");
+    YardWatch& watch = Engine::CreateObject("Watch").Add<YardWatch>();
+    watch.Begin(manager);
+    Visitor visitor(game, static_cast<std::uint64_t>(options["--seed"]));
+    const auto now = [&] { return game.Runtime().GetClock().UnscaledTime(); };
+    for (const double end = now() + options["--minutes"] * 60.0; now() < end;) {
+        visitor.DoSomething();
+        game.Run(500ms);
+    }
+    watch.Finish();
+
+    std::vector<std::string> complaints = watch.Complaints();
+    for (const std::string& fault : game.TakeFaults())
+        complaints.push_back("logged: " + fault);
+    for (const std::string& complaint : complaints)
+        fmt::print("{}\n", complaint);
+    fmt::print("{} cars were pressed.\n", watch.Cubes());
+    return complaints.empty() && watch.Cubes() > 0 ? 0 : 1;
+}
