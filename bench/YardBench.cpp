@@ -1,7 +1,10 @@
 #include "app/Options.h"
 #include "app/Program.h"
+#include "bench/BusyYard.h"
 #include "engine/drawing/Drawing.h"
+#include "engine/objects/Objects.h"
 #include "engine/scenes/Scenes.h"
+#include "yard/game/IdleGameManager.h"
 
 #include <benchmark/benchmark.h>
 
@@ -35,6 +38,22 @@ static void YardFrame(benchmark::State& state) {
         program->Step();
 }
 BENCHMARK(YardFrame)->Unit(benchmark::kMicrosecond);
+
+// A frame of a yard with everything unlocked, in which cars are stripped and pressed without a pause.
+static void BusyYard(benchmark::State& state) {
+    const auto program = StartYard(Data);
+    auto& manager = *Engine::FindComponent<Game::IdleGameManager>();
+    UnlockEverything(manager);
+    const auto play = [&] {
+        SendNextCar(manager);
+        program->Step();
+    };
+    for (int frame = 0; frame < 20 * 300; ++frame)
+        play();
+    for (auto _ : state)
+        play();
+}
+BENCHMARK(BusyYard)->Unit(benchmark::kMicrosecond);
 
 // The player's first look at it, on whatever draws here.
 static void YardPicture(benchmark::State& state) {

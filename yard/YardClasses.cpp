@@ -1,3 +1,4 @@
+#include "idle/manager/DebugAdverts.h"  // TEMPORARY
 #include "yard/YardClasses.h"
 
 #include "engine/classes/Classes.h"

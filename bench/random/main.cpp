@@ -2,15 +2,12 @@
 //
 //     random_play [--minutes 60] [--seed 1] [--steps 20] [--speed 1]
 
+#include "bench/BusyYard.h"
 #include "bench/random/Visitor.h"
 #include "bench/random/YardWatch.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
-#include "yard/crafting/CraftingStation.h"
-#include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
-#include "yard/stations/BreakerStation.h"
-#include "yard/stations/ExtractionStation.h"
 
 #include <fmt/format.h>
 
@@ -32,29 +29,6 @@ std::map<std::string, double> ReadOptions(int count, char** arguments) {
         option->second = std::atof(arguments[index + 1]);
     }
     return options;
-}
-
-// A player near the end of the game: every station is his, and half of all upgrades.
-void UnlockEverything(IdleGameManager& manager) {
-    DataManager& yard = *manager.dataManager;
-    manager.SetCurrency(1e9);
-    manager.SetOrdersLevel(15);
-    yard.UnlockExtension();
-    const auto unlock = [&](const auto& stations, IdleUpgrade upgrade) {
-        for (const auto& station : stations) {
-            manager.UnlockStation(*station);
-            manager.Upgrade(*station, upgrade);
-        }
-    };
-    unlock(yard.m_ExtractionStations, IdleUpgrade::ExtractorCapacity);
-    unlock(yard.breakers, IdleUpgrade::BreakerCapacity);
-    unlock(yard.craftingStations, IdleUpgrade::WorkshopQueueCapacity);
-    for (const IdleUpgrade upgrade :
-         {IdleUpgrade::DeliveryRate, IdleUpgrade::CraneRate, IdleUpgrade::CarParkCapacity,
-          IdleUpgrade::WarehouseCapacity1, IdleUpgrade::WarehouseCapacity2}) {
-        for (int level = 0; level < 5; ++level)
-            manager.Upgrade(upgrade);
-    }
 }
 
 }  // namespace

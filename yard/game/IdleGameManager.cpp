@@ -1,3 +1,4 @@
+#include "idle/manager/DebugAdverts.h"  // TEMPORARY
 #include "yard/game/IdleGameManager.h"
 
 #include "core/logging/DebugLogging.h"

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/content/Resources.h"
+#include "engine/objects/Objects.h"
+#include "tests/harness/TestGame.h"
+#include "yard/cars/Car.h"
+#include "yard/game/DataManager.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/items/RawMaterialObject.h"
+#include "yard/stations/BreakerStation.h"
+#include "yard/stations/CarParkStation.h"
+#include "yard/stations/StoragePoint.h"
+
+#include <gtest/gtest.h>
+
+// The yard in play: what the player decides, and what he finds there.
+struct PlayedYard : testing::Test {
+    PlayedYard() { WaitForYard(); }
+
+    void WaitForYard() {
+        const auto isReady = [this] {
+            manager = Engine::FindComponent<Game::IdleGameManager>();
+            return manager && manager->dataManager && manager->MainCam();
+        };
+        if (!game.Until(std::chrono::seconds(30), isReady))
+            throw std::runtime_error("The yard does not come up");
+        yard = manager->dataManager;
+    }
+    void Restart() {
+        game.Quit();
+        game.Start();
+        WaitForYard();
+    }
+
+    bool WaitForCar() {
+        return game.Until(std::chrono::minutes(2),
+                          [this] { return yard->carParkStation->GetNextCar() && !manager->TargetCar(); });
+    }
+    // The last car of the car park goes to a breaker, or to the compactor.
+    Game::Car& Strip() {
+        Game::Car& car = *yard->carParkStation->GetNextCar();
+        EXPECT_TRUE(manager->SelectCar(car));
+        manager->BreakCar();
+        return car;
+    }
+    void Store(Game::Station& warehouse, const std::string& item, int count) {
+        const auto original = game.Runtime().GetResources().Load<Game::PartData>("items/" + item);
+        for (; count > 0; --count) {
+            Game::PartData& unit = Engine::Copy(*original);
+            unit.GetSceneObject().SetName(item);
+            EXPECT_TRUE(warehouse.storagePoints.front()->AddUnit(unit));
+        }
+    }
+
+    Harness::TestGame game;
+    Engine::Ref<Game::IdleGameManager> manager;
+    Engine::Ref<Game::DataManager> yard;
+};
