@@ -36,20 +36,14 @@ void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IA
     dataManager = FindComponent<DataManager>();
     LockZones();
     dataManager->Init(*this);
-    LoadStorageData();
-    CallLater("SetInitialised", 2.0f);
-    ProcessOfflineTime();
-    for (const Ref<BreakerStation>& breaker : dataManager->breakers) {
-        if (breaker == dataManager->breakers.front() || IsBought(breaker->areaID)) {
-            breaker->Unlock(true);
-        } else {
-            breaker->Lock();
-        }
-    }
     for (const IdleUpgrade upgrade : {IdleUpgrade::WarehouseCapacity1, IdleUpgrade::WarehouseCapacity2,
                                       IdleUpgrade::DeliveryRate, IdleUpgrade::CarParkCapacity})
         ApplyUpgrade(upgrade);
+    LoadStorageData();
+    LoadCarStorageData();
+    ProcessOfflineTime();
     dataManager->crane->Init(*this);
+    CallLater("SetInitialised", 2.0f);
 }
 
 // Progress from before this version's yard cannot be read any more.

@@ -89,7 +89,8 @@ void IdleGameManager::LoadStorageData() {
         Station* station = dataManager->GetStation(static_cast<AreaId>(area));
         if (!station)
             continue;
-        if (IsBought(station->areaID)) {
+        const bool isFirstBreaker = station == dataManager->breakers.front().Get();
+        if (isFirstBreaker || IsBought(station->areaID)) {
             station->Unlock();
         } else {
             station->Lock();
