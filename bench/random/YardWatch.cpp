@@ -62,7 +62,7 @@ void YardWatch::LateFrame() {
         CountObjects();
 }
 
-// Every car that has gone has become one cube.
+// Every car that has gone has become one cube, in the frame before.
 void YardWatch::LookAtCars() {
     std::set<std::uint32_t> cars;
     for (const Car* car : FindComponents<Car>(true))
@@ -70,10 +70,10 @@ void YardWatch::LookAtCars() {
     for (const std::uint32_t car : m_cars)
         m_carsGone += !cars.contains(car);
     m_cars = std::move(cars);
-    if (m_carsGone != m_cubes) {
-        Complain(fmt::format("{} cars have gone, but there were {} cubes", m_carsGone, m_cubes));
-        m_carsGone = m_cubes;
-    }
+    if (m_carsGone != m_cubesBefore)
+        Complain(fmt::format("{} cars have gone for {} cubes", m_carsGone, m_cubesBefore));
+    m_carsGone = m_cubesBefore;
+    m_cubesBefore = m_cubes;
 }
 
 void YardWatch::LookAtCompactor() {

@@ -42,7 +42,7 @@ private:
     double m_now = 0.0;
 
     std::set<std::uint32_t> m_cars;  // by identity
-    int m_carsGone = 0, m_cubes = 0;
+    int m_carsGone = 0, m_cubes = 0, m_cubesBefore = 0;
     double m_earned = 0.0;            // by the last change of the balance
     double m_compactorMovedOn = 0.0;  // it was free then, or made a cube
     std::map<const Game::BreakerStation*, double> m_lookedAfter;

@@ -55,6 +55,7 @@ int main(int count, char** arguments) {
     Visitor visitor(game, static_cast<std::uint64_t>(options["--seed"]));
     const auto now = [&] { return game.Runtime().GetClock().UnscaledTime(); };
     for (const double end = now() + options["--minutes"] * 60.0; now() < end;) {
+        SendNextCar(manager);
         visitor.DoSomething();
         game.Run(500ms);
     }
