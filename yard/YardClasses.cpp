@@ -1,4 +1,3 @@
-#include "idle/manager/DebugAdverts.h"  // TEMPORARY
 #include "yard/YardClasses.h"
 
 #include "engine/classes/Classes.h"

@@ -32,7 +32,7 @@ void BasicTemplateGameManager::Created() {
 void BasicTemplateGameManager::OnInitialise() {
     BaseTemplateGameManager::OnInitialise();
     if (showDebugAdverts)
-        m_debugAdverts = std::make_unique<DebugAdverts>(*this);
+        m_debugAdverts = std::make_shared<DebugAdverts>(*this);
     VideoRewardAvailabilityHasChanged.Add(this, &BasicTemplateGameManager::OnVideoRewardAvailabilityChange);
     GetIapManager()->OnNoAdsPurchased.Add(this, &BasicTemplateGameManager::RefreshBanner);
 }

@@ -127,7 +127,7 @@ private:
     void Release(SoundMute& mute);
 
     bool showDebugAdverts = false;
-    std::unique_ptr<DebugAdverts> m_debugAdverts;  // null: the adverts are those of the network
+    std::shared_ptr<DebugAdverts> m_debugAdverts;  // null: the adverts are those of the network
 
     double m_gameStartTime = 0.0;  // real time, like the next one
     double m_advertShownTime = 0.0;

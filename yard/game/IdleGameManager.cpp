@@ -1,4 +1,3 @@
-#include "idle/manager/DebugAdverts.h"  // TEMPORARY
 #include "yard/game/IdleGameManager.h"
 
 #include "core/logging/DebugLogging.h"
