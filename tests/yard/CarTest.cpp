@@ -46,6 +46,7 @@ TEST_F(CarTest, WhatIsPromisedIsStillInItButNotAvailable) {
 
 TEST_F(CarTest, GivesEachUnitOnce) {
     for (int unit = 0; unit < 3; ++unit) {
+        car->ReservePart(*rubber);
         const RawMaterialObject* taken = car->ExtractMaterial(*rubber);
         ASSERT_TRUE(taken);
         EXPECT_NE(taken, rubber.Get());

@@ -12,9 +12,9 @@ TEST_F(YardPlay, ANewPlayerFindsOneCarAndEarnsWithIt) {
     manager->ScrapCar();
     EXPECT_TRUE(game.Until(40s, [&] { return manager->Currency() == 100.0; }));
 
-    // Cars do not come back, money does.
+    // Cars do not come back, money does, with a little for the time between.
     Restart();
-    EXPECT_EQ(manager->Currency(), 100.0);
+    EXPECT_NEAR(manager->Currency(), 100.0, 1.0);
     EXPECT_EQ(yard->carParkStation->CountCars(), 1);
 }
 

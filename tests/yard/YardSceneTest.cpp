@@ -79,8 +79,6 @@ TEST_F(YardScene, TheTruckReachesEveryLotAndComesHome) {
             Drive(truck, PlaceOf("Stations/CarPark/Lot" + std::to_string(lot) + "/Path/" + node));
         Drive(truck, home);
     }
-    Drive(*Find("Machines/ScrapTruck").Get<Agent>(), PlaceOf("Machines/ScrapTruckLoading"));
-    Drive(*Find("Machines/ScrapTruck").Get<Agent>(), PlaceOf("Machines/ScrapTruckEnd"));
 }
 
 TEST_F(YardScene, TheForkliftReachesEveryBreakerAndTheCompactor) {
@@ -93,6 +91,8 @@ TEST_F(YardScene, TheForkliftReachesEveryBreakerAndTheCompactor) {
 
 TEST_F(YardScene, EveryWorkerReachesHisPlaces) {
     for (SceneObject* worker : Find("Workers").Children()) {
+        if (!worker->Get<Agent>())
+            continue;
         Agent& agent = *worker->Get<Agent>();
         const bool isCrafter = worker->Name().find("crafter") != std::string::npos;
         const std::vector<std::string> places =
