@@ -2,6 +2,9 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/physics/Collider.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Random.h"
+#include "engine/system/Store.h"
 #include "idle/balancing/MetaDataStorageIdleGlobals.h"
 #include "idle/balancing/YardRows.h"
 #include "idle/saves/TemplateSaveGameManager.h"

@@ -1,4 +1,5 @@
 #include "engine/animation/Animator.h"
+#include "engine/running/Runtime.h"
 #include "idle/balancing/YardRows.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"

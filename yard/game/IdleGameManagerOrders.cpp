@@ -1,3 +1,4 @@
+#include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
 #include "idle/balancing/YardRows.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"

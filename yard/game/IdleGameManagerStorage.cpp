@@ -1,3 +1,5 @@
+#include "engine/running/Runtime.h"
+#include "engine/system/Random.h"
 #include "engine/system/Store.h"
 #include "idle/balancing/YardRows.h"
 #include "yard/game/DataManager.h"
