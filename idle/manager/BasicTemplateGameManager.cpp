@@ -46,7 +46,7 @@ void BasicTemplateGameManager::OnActivate(bool firstActivation) {
 void BasicTemplateGameManager::OnDeactivate() {
     GetAdvertManager()->AdvertHasBecomeAvailable.Remove(
         this, &BasicTemplateGameManager::OnAdvertManagerAdvertAvailable);
-    m_delayedRequest.Stop();
+    StopRoutines();  // the game may be restarted before its start is over
     BaseTemplateGameManager::OnDeactivate();
 }
 

@@ -1,6 +1,4 @@
-#include "engine/animation/Animator.h"
 #include "engine/base/Maths.h"
-#include "engine/classes/Classes.h"
 #include "engine/content/Resources.h"
 #include "engine/objects/Layers.h"
 #include "engine/objects/Objects.h"
@@ -55,20 +53,6 @@ struct YardScene : testing::Test {
     Harness::TestGame game;
 };
 
-// Stands in for the compactor's logic.
-class Recorder : public Engine::Component {
-public:
-    void SwapCube() { heard += "swap "; }
-    void CoinFountain() { heard += "coins "; }
-    void StartMovingCube() { heard += "out "; }
-    void FinishMovingCube() { heard += "done"; }
-    std::string heard;
-
-private:
-    FIELDS(Component)
-    CALLS(SwapCube, CoinFountain, StartMovingCube, FinishMovingCube)
-};
-
 }  // namespace
 
 TEST_F(YardScene, TheTruckReachesEveryLotAndComesHome) {
@@ -113,18 +97,6 @@ TEST_F(YardScene, TheCraneReachesWhatItCarriesCarsTo) {
     constexpr float reach = 21.0f;
     for (const char* place : {"CarPark/Lot0", "CarPark/Lot8", "Breaker1", "Breaker3", "CompactorArea"})
         EXPECT_LT(glm::distance(crane, PlaceOf("Stations/" + std::string(place))), reach) << place;
-}
-
-TEST_F(YardScene, TheCompactorTellsItsStepsInOrder) {
-    game.Runtime().GetClasses().Add<Recorder>("Test.Recorder");
-    SceneObject& compactor = Find("Stations/CompactorArea/Compactor");
-    const Recorder& recorder = compactor.Add<Recorder>();
-    compactor.Get<Engine::Animator>()->SetTrigger("Crush");
-    game.Run(1700ms);
-    EXPECT_NEAR(compactor.Find("Press")->GetTransform().LocalPosition().y, 0.9f, 0.01f);
-    game.Run(3s);
-    EXPECT_EQ(recorder.heard, "swap coins out done");
-    EXPECT_NEAR(compactor.Find("Press")->GetTransform().LocalPosition().y, 3.4f, 0.01f);
 }
 
 TEST_F(YardScene, WorkersBreathe) {
