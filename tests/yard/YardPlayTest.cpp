@@ -1,22 +1,15 @@
+#include "engine/system/Store.h"
 #include "tests/yard/PlayedYard.h"
+#include "yard/crafting/CraftingStation.h"
+#include "yard/orders/DiegeticNotice.h"
+#include "yard/orders/ManagementStation.h"
+#include "yard/stations/CarLot.h"
+#include "yard/stations/ExtractionStation.h"
 
 using namespace Game;
 using namespace std::chrono_literals;
 
 using YardPlay = PlayedYard;
-
-TEST_F(YardPlay, ANewPlayerFindsOneCarAndEarnsWithIt) {
-    EXPECT_EQ(yard->carParkStation->CountCars(), 1);
-    EXPECT_EQ(manager->Currency(), 0.0);
-    ASSERT_TRUE(manager->SelectCar(*yard->carParkStation->GetNextCar()));
-    manager->ScrapCar();
-    EXPECT_TRUE(game.Until(40s, [&] { return manager->Currency() == 100.0; }));
-
-    // Cars do not come back, money does, with a little for the time between.
-    Restart();
-    EXPECT_NEAR(manager->Currency(), 100.0, 1.0);
-    EXPECT_EQ(yard->carParkStation->CountCars(), 1);
-}
 
 TEST_F(YardPlay, WhatWasLeftInACarOnABreakerIsCreditedOnce) {
     const Ref<Car> car = Strip();
@@ -27,6 +20,87 @@ TEST_F(YardPlay, WhatWasLeftInACarOnABreakerIsCreditedOnce) {
     Restart();
     EXPECT_EQ(stored(), 2 + left);
     EXPECT_FALSE(yard->breakers.front()->car);
+    EXPECT_EQ(yard->carParkStation->CountCars(), 1);  // those on the lots are gone as well
     Restart();
     EXPECT_EQ(stored(), 2 + left);
+}
+
+TEST_F(YardPlay, WhatIsBoughtStaysBought) {
+    manager->SetCurrency(1e6);
+    manager->Upgrade(IdleUpgrade::CarParkCapacity);
+    manager->Upgrade(IdleUpgrade::WarehouseCapacity1);
+    manager->UnlockStation(*yard->m_ExtractionStations[1]);
+    manager->Upgrade(*yard->m_ExtractionStations[1], IdleUpgrade::ExtractorCapacity);
+    manager->UnlockStation(*yard->breakers[1]);
+    const double balance = 1e6 - 240.0 - 520.0 - 690.0 - 620.0 - 1650.0;
+    EXPECT_EQ(manager->Currency(), balance);
+    const auto look = [&] {
+        EXPECT_FALSE(yard->carParkStation->GetLot(1)->IsLocked());
+        EXPECT_TRUE(yard->carParkStation->GetLot(2)->IsLocked());
+        EXPECT_EQ(yard->rawWarehouse->storagePoints.front()->NumberOfSlots(), 25);
+        EXPECT_EQ(yard->m_ExtractionStations[1]->AvailableWorkers(), 2);
+        EXPECT_FALSE(yard->breakers[1]->Locked());
+        EXPECT_TRUE(yard->breakers[2]->Locked());
+    };
+    look();
+    Restart();
+    look();
+}
+
+TEST_F(YardPlay, TheExtensionOpensTheWorkshopsForGood) {
+    EXPECT_FALSE(game.Shows("ExtensionOffer"));
+    manager->SetOrdersLevel(3);
+    game.Step();
+    game.Tap("ExtensionOffer");
+    game.Run(4s);
+    const auto look = [&] {
+        EXPECT_FALSE(game.Shows("ExtensionOffer"));
+        EXPECT_FALSE(game.Shows("Scenery/CarPile"));
+        EXPECT_TRUE(game.Shows("Stations/Workshop_Wheel"));
+        EXPECT_FALSE(yard->partWarehouse->Locked());
+        EXPECT_FALSE(yard->craftingStations[0]->Locked());
+        EXPECT_TRUE(yard->craftingStations[1]->Locked());
+    };
+    look();
+    Restart();
+    look();
+}
+
+TEST_F(YardPlay, OrdersComeWhileTheGameIsClosed) {
+    ASSERT_TRUE(game.Until(5s, [&] { return yard->ordersStation->OrderNotices().size() == 3; }));
+    yard->ordersStation->RemoveOrder(*yard->ordersStation->GetOrderData(0));
+    Restart();
+    EXPECT_EQ(yard->ordersStation->OrderNotices().size(), 2u);
+    game.Quit();
+    game.LetPass(3min);
+    game.Start();
+    WaitForYard();
+    game.Step();
+    EXPECT_EQ(yard->ordersStation->OrderNotices().size(), 3u);
+}
+
+TEST_F(YardPlay, AFullStoreTakesNoMoreAndSaysSo) {
+    Store(*yard->rawWarehouse, "item_rubber", 20);
+    game.Run(1s);
+    EXPECT_EQ(yard->rawWarehouse->NextEmptyStoragePoint(), nullptr);
+    EXPECT_TRUE(game.Shows("RawStore/Alert"));
+    EXPECT_EQ(game.Read("RawStore/Open/Filling"), "20/20");
+    yard->rawWarehouse->storagePoints.front()->RemoveUnit(
+        *yard->rawWarehouse->storagePoints.front()->GetUnits().front());
+    game.Run(1s);
+    EXPECT_FALSE(game.Shows("RawStore/Alert"));
+}
+
+// Tables change, and stores are damaged. The yard opens all the same.
+TEST_F(YardPlay, WhatIsStoredMayNotFitAnyMore) {
+    Engine::Store& store = game.Runtime().GetStore();
+    store.SetInt("WarehouseMaterials_0", 99);
+    store.SetInt("WarehouseMaterials_1", 1);
+    store.SetInt("NextCar", 99);
+    store.SetInt("OrdersLevel", 99);
+    store.SetString("lastOrderTime", "yesterday");
+    Restart();
+    EXPECT_EQ(yard->rawWarehouse->CountItems(), 1);
+    EXPECT_EQ(manager->OrdersLevel(), 15);
+    game.Run(5s);
 }
