@@ -1,7 +1,6 @@
-#include "yard/cars/Car.h"
-
 #include "engine/objects/Objects.h"
 #include "tests/harness/TestGame.h"
+#include "yard/cars/Car.h"
 #include "yard/items/RawMaterialObject.h"
 
 #include <gtest/gtest.h>

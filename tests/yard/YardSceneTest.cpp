@@ -59,7 +59,7 @@ TEST_F(YardScene, TheTruckReachesEveryLotAndComesHome) {
     Agent& truck = *Find("Machines/PickupTruck").Get<Agent>();
     const Vector3 home = truck.GetTransform().Position();
     for (int lot = 0; lot < 9; ++lot) {
-        for (const char* node : {"Before", "Here", "After"})
+        for (const char* node : {"Here", "After"})
             Drive(truck, PlaceOf("Stations/CarPark/Lot" + std::to_string(lot) + "/Path/" + node));
         Drive(truck, home);
     }

@@ -121,7 +121,9 @@ void Crane::SetPose(const Quaternion& boom, float distance, float height) {
 }
 
 void Crane::SendBackToStart() {
-    SetHookTarget(m_InitialTargetPos, NoTurn);
+    // The hook goes up first, or it would sweep through what stands around it.
+    SetHookTarget(m_InitialTargetPos, NoTurn, false,
+                  {.swingDelay = 0.8f, .trolleyDelay = 0.8f, .hookDelay = 0.0f});
     onReachedTarget.Add(this, &Crane::SetCraneReady);
     m_Ready = false;
     m_Returning = true;

@@ -42,7 +42,7 @@ bool StoragePoint::AddUnit(PartData& unit, bool save) {
     }
     if (auto* body = unit.GetSceneObject().Get<RigidBody>())
         body->SetKinematic(true);
-    if (auto* renderer = unit.GetSceneObject().GetBelow<Renderer>())
+    for (Renderer* renderer : unit.GetSceneObject().AllBelow<Renderer>())
         renderer->Turn(false);
     unit.GetSceneObject().SetParent(&GetSceneObject());
 

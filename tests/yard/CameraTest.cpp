@@ -1,0 +1,123 @@
+#include "engine/drawing/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/objects/Layers.h"
+#include "engine/objects/Objects.h"
+#include "engine/physics/Physics.h"
+#include "tests/harness/Sight.h"
+#include "tests/harness/TestGame.h"
+#include "yard/camera/DragCameraController.h"
+#include "yard/cars/Car.h"
+#include "yard/game/DataManager.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/stations/CarParkStation.h"
+
+#include <glm/geometric.hpp>
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+using namespace Game;
+using namespace std::chrono_literals;
+
+namespace {
+
+struct CameraTest : testing::Test {
+    CameraTest() {
+        const auto isReady = [this] {
+            manager = FindComponent<IdleGameManager>();
+            return manager && manager->dataManager && manager->MainCam();
+        };
+        EXPECT_TRUE(game.Until(30s, isReady));
+        game.Run(1s);
+    }
+    Input& Fingers() { return game.Runtime().GetInput(); }
+    DragCameraController& Controller() { return *manager->dataManager->cameraController; }
+    Vector3 GroundAt(const Vector2& screenPoint) {
+        const LayerMask ground{1u << LayerOf("Ground")};
+        return game.Runtime().GetPhysics().Cast(Camera::Main()->ScreenPointToRay(screenPoint), ground)->point;
+    }
+    float Distance() const {  // of the camera from what it looks at
+        return glm::distance(manager->MainCam()->GetTransform().Position(),
+                             manager->dataManager->cameraController->FollowPosition());
+    }
+
+    Harness::TestGame game;
+    Ref<IdleGameManager> manager;
+    const Vector2 finger{270.0f, 300.0f};
+};
+
+}  // namespace
+
+TEST_F(CameraTest, TheGroundStaysUnderTheFinger) {
+    const Vector3 ground = GroundAt(finger);
+    Fingers().Press(finger);
+    game.Step();
+    for (int step = 1; step <= 10; ++step) {
+        Fingers().Move(finger + Vector2{-6.0f, 5.0f} * static_cast<float>(step));
+        game.Step();
+    }
+    game.Run(1s);
+    EXPECT_LT(glm::distance(GroundAt(finger + Vector2{-60.0f, 50.0f}), ground), 0.5f);
+
+    // However far one drags, the yard stays in sight.
+    Fingers().Release(finger);
+    for (int swipe = 0; swipe < 20; ++swipe) {
+        Fingers().Press(finger);
+        game.Step();
+        Fingers().Move(finger + Vector2{0.0f, 150.0f});
+        game.Step();
+        Fingers().Release(finger);
+        game.Step();
+    }
+    EXPECT_NEAR(std::abs(Controller().FollowPosition().z), 12.0f, 0.01f);
+}
+
+TEST_F(CameraTest, OnlyAShortTapOnTheSpotChooses) {
+    const Ref<Car> car = manager->dataManager->carParkStation->GetNextCar();
+    const Vector2 there = Harness::MiddleOnScreen(car->GetSceneObject());
+    Fingers().Press(there);
+    game.Run(900ms);
+    Fingers().Release(there);
+    game.Run(200ms);
+    EXPECT_FALSE(manager->SelectedCar());
+
+    Fingers().Press(there);
+    game.Step();
+    Fingers().Move(there + Vector2{30.0f, 0.0f});
+    game.Step();
+    Fingers().Release(there + Vector2{30.0f, 0.0f});
+    game.Run(1s);
+    EXPECT_FALSE(manager->SelectedCar());
+
+    const Vector2 now = Harness::MiddleOnScreen(car->GetSceneObject());
+    Fingers().Press(now);
+    game.Step();
+    Fingers().Release(now);
+    game.Run(200ms);
+    EXPECT_EQ(manager->SelectedCar(), car);
+}
+
+TEST_F(CameraTest, TwoFingersAndTheWheelZoom) {
+    const float before = Distance();
+    Fingers().Press({100.0f, 300.0f}, 0);
+    Fingers().Press({300.0f, 300.0f}, 1);
+    game.Step();
+    Fingers().Move({46.0f, 300.0f}, 0);
+    Fingers().Move({354.0f, 300.0f}, 1);
+    game.Step();
+    Fingers().Release({46.0f, 300.0f}, 0);
+    Fingers().Release({354.0f, 300.0f}, 1);
+    game.Run(1s);
+    EXPECT_NEAR(Distance(), before - 8.0f, 0.1f);  // a fifth of the screen
+
+    const auto roll = [&](float notches) {
+        Fingers().Happen({.kind = InputEvent::Kind::Wheel, .position = {0.0f, notches}});
+        game.Run(500ms);
+    };
+    roll(1.0f);
+    EXPECT_LT(Distance(), before - 9.0f);
+    roll(100.0f);
+    EXPECT_NEAR(Distance(), 20.0f, 0.1f);
+    roll(-100.0f);
+    EXPECT_NEAR(Distance(), 60.0f, 0.1f);
+}
