@@ -4,6 +4,9 @@
 #include "menus/panels/PanelData.h"
 #include "menus/panels/TemplateUiManager.h"
 #include "menus/panels/UiDataPanelIdleMainMenu.h"
+#include "menus/widgets/Badge.h"
+#include "menus/widgets/TabView.h"
+#include "menus/widgets/UiBouncePopulator.h"
 
 namespace Template {
 
@@ -37,6 +40,11 @@ void RegisterMenusClasses(Engine::Classes& classes) {
     classes.Add<UiDataStorageNodeSelectorTimedAdvert>("Template.UiDataStorageNodeSelectorTimedAdvert");
 
     classes.Add<UiDataPanelBusy>("Template.UiDataPanelBusy");
+    classes.Add<Badge>("Template.Badge");
+    classes.Add<UiBadgePopulator>("Template.UiBadgePopulator");
+    classes.Add<TabView>("Template.TabView");
+    classes.Add<UiTabViewPopulator>("Template.UiTabViewPopulator");
+    classes.Add<UiBouncePopulator>("Template.UiBouncePopulator");
     classes.Add<UiDataPanelOverlay>("Template.UiDataPanelOverlay");
     classes.Add<UiDataPanelIdleMainMenu>("Template.UiDataPanelIdleMainMenu");
     classes.Add<UiDataPanelIdleMainMenuExperiment>("Template.UiDataPanelIdleMainMenuExperiment");

@@ -2,16 +2,22 @@
 
 #include "engine/classes/Classes.h"
 #include "ui/model/NodeClasses.h"
+#include "ui/model/loading/LoadingScreenManager.h"
 #include "ui/model/panels/UiManager.h"
 #include "ui/model/panels/UiPanel.h"
+#include "ui/model/rendering/UiRenderTextureManager.h"
 #include "ui/widgets/PopulatorClasses.h"
 #include "ui/widgets/graphics/CorvaneImage.h"
+#include "ui/widgets/input/AntiButton.h"
 #include "ui/widgets/input/CorvaneButton.h"
 #include "ui/widgets/input/GraphicRaycaster.h"
 #include "ui/widgets/input/Occluder.h"
 #include "ui/widgets/input/StandaloneInputModuleExtended.h"
 #include "ui/widgets/places/ProgressBarScaler.h"
+#include "ui/widgets/places/RectTransformFollower.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"
+#include "ui/widgets/templates/PrefabTrimmer.h"
+#include "ui/widgets/templates/UiPrefabController.h"
 
 namespace Corvane {
 
@@ -31,6 +37,14 @@ void RegisterWidgets(Classes& classes) {
     classes.Add<ProgressBarScaler>("Corvane.Ui.ProgressBarScaler");
     classes.Add<ScaledLayoutElement>("Corvane.Ui.ScaledLayoutElement");
     classes.Add<ResizableLayoutElement>("Corvane.Ui.ResizableLayoutElement");
+    classes.Add<RectTransformFollower>("Corvane.Ui.RectTransformFollower");
+    classes.Add<AntiButton>("Corvane.Ui.AntiButton");
+    classes.Add<GameObjectDisabler>("Corvane.Ui.GameObjectDisabler");
+    classes.Add<PrefabTrimmer>("Corvane.Ui.PrefabTrimmer");
+    classes.Add<UiPrefabInstance>("Corvane.Ui.UiPrefabInstance");
+    classes.Add<UiRenderTexture>("Corvane.Ui.UiRenderTexture");
+    classes.Add<UiRenderTextureManager>("Corvane.Ui.UiRenderTextureManager");
+    classes.Add<LoadingScreen>("Corvane.Ui.LoadingScreen");
 }
 
 }  // namespace

@@ -20,6 +20,7 @@
 #include "monetisation/purchases/TemplateIapManager.h"
 #include "services/KeyboardManager.h"
 #include "services/LocalNotificationManager.h"
+#include "ui/model/rendering/UiRenderTextureManager.h"
 
 #include <algorithm>
 
@@ -44,6 +45,7 @@ void BaseTemplateInitialiser::OnInitialise() {
     m_localNotificationManager = AcquireManager<LocalNotificationManager>();
     m_iapManager = AcquireManager<TemplateIapManager>();
     m_keyboardManager = AcquireManager<KeyboardManager>();
+    AcquireManager<UiRenderTextureManager>();
     m_advertManager = AcquireManager<TemplateAdvertManager>();
     if (!m_iapManager->Populated())
         m_iapManager->Populate();

@@ -8,7 +8,9 @@
 #include "ui/model/animation/UiDataStorageNodeAnimator.h"
 #include "ui/model/canvas/CanvasNodes.h"
 #include "ui/model/controls/ControlNodes.h"
+#include "ui/model/controls/TextButtons.h"
 #include "ui/model/controls/UiDataStorageNodeButton.h"
+#include "ui/model/loading/LoadingScreen.h"
 #include "ui/model/nodes/DataValue.h"
 #include "ui/model/nodes/UiDataStorage.h"
 #include "ui/model/nodes/UiDataStorageNodeCell.h"
@@ -18,11 +20,13 @@
 #include "ui/model/panels/UiPanel.h"
 #include "ui/model/pictures/PictureNodes.h"
 #include "ui/model/pictures/UiDataStorageNodeAudioClip.h"
+#include "ui/model/pictures/UiDataStorageNodeImageReference.h"
 #include "ui/model/pictures/UiDataStorageNodeProgress.h"
 #include "ui/model/places/PlaceNodes.h"
 #include "ui/model/places/UiDataStorageNodeResizableLayoutElement.h"
 #include "ui/model/states/Selectors.h"
 #include "ui/model/states/UiDataStorageNodeEnable.h"
+#include "ui/model/states/UiDataStorageNodeSelectorNavigationBarBitmask.h"
 #include "ui/model/templates/UiDataStorageNodePrefab.h"
 #include "ui/model/texts/UiDataStorageNodeConstantStringValue.h"
 #include "ui/model/texts/UiDataStorageNodeLocalisationValue.h"
@@ -160,6 +164,14 @@ void RegisterTemplates(Classes& classes) {
     classes.Add<UiDataStorageNodeParticlePrefab>("Corvane.Ui.UiDataStorageNodeParticlePrefab");
     classes.Add<UiDataStorageNodePrefabReference>("Corvane.Ui.UiDataStorageNodePrefabReference");
     classes.Add<UiDataStorageNodeCount>("Corvane.Ui.UiDataStorageNodeCount");
+    classes.Add<UiDataStorageNodeUrlButton>("Corvane.Ui.UiDataStorageNodeUrlButton");
+    classes.Add<UiDataStorageNodeTextEntryButton>("Corvane.Ui.UiDataStorageNodeTextEntryButton");
+    classes.Add<UiDataStorageNodeImageReference>("Corvane.Ui.UiDataStorageNodeImageReference");
+    classes.Add<UiDataStorageNodeAspectModeValue>("Corvane.Ui.UiDataStorageNodeAspectModeValue");
+    classes.Add<UiDataStorageNodeAspectRatioFitter>("Corvane.Ui.UiDataStorageNodeAspectRatioFitter");
+    classes.Add<Game::UiDataStorageNodeSelectorNavigationBarBitmask>(
+        "Game.UiDataStorageNodeSelectorNavigationBarBitmask");
+    classes.Add<UiDataPanelLoadingScreen>("Corvane.Ui.UiDataPanelLoadingScreen");
 }
 
 }  // namespace

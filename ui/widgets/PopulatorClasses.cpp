@@ -5,14 +5,19 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/text/Font.h"
 #include "ui/widgets/animation/AnimatePopulators.h"
+#include "ui/widgets/animation/UiAnimatorPopulator.h"
+#include "ui/widgets/controls/ControlPopulators.h"
 #include "ui/widgets/controls/UiButtonPopulator.h"
 #include "ui/widgets/lists/PrefabPopulators.h"
 #include "ui/widgets/lists/UiCellPopulator.h"
+#include "ui/widgets/lists/UiPrefabPopulator.h"
 #include "ui/widgets/looks/CanvasPopulators.h"
+#include "ui/widgets/looks/ImageSequencePopulators.h"
 #include "ui/widgets/looks/PicturePopulators.h"
 #include "ui/widgets/looks/UiProgressPopulator.h"
 #include "ui/widgets/places/PlacePopulators.h"
 #include "ui/widgets/places/ProgressBarScaler.h"
+#include "ui/widgets/places/RectTransformFollower.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"
 #include "ui/widgets/states/SelectorPopulators.h"
 #include "ui/widgets/states/UiSelectorPopulatorSlide.h"
@@ -55,6 +60,21 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiAnimatePopulator>("Corvane.Ui.UiAnimatePopulator");
     classes.Add<UiAnimatePopulatorAlpha>("Corvane.Ui.UiAnimatePopulatorAlpha");
     classes.Add<UiAnimatePopulatorScale>("Corvane.Ui.UiAnimatePopulatorScale");
+    classes.Add<UiAnimatorPopulator>("Corvane.Ui.UiAnimatorPopulator");
+    classes.Add<UiSwitchPopulator>("Corvane.Ui.UiSwitchPopulator");
+    classes.Add<UiUrlButtonPopulator>("Corvane.Ui.UiUrlButtonPopulator");
+    classes.Add<UiSliderPopulator>("Corvane.Ui.UiSliderPopulator");
+    classes.Add<UiTogglePopulator>("Corvane.Ui.UiTogglePopulator");
+    classes.Add<UiToggleGroupPopulator>("Corvane.Ui.UiToggleGroupPopulator");
+    classes.Add<UiInputPopulator>("Corvane.Ui.UiInputPopulator");
+    classes.Add<UiAntiButtonPopulator>("Corvane.Ui.UiAntiButtonPopulator");
+    classes.Add<UiPrefabPopulator>("Corvane.Ui.UiPrefabPopulator");
+    classes.Add<UiImageSequencePopulator>("Corvane.Ui.UiImageSequencePopulator");
+    classes.Add<UiManualImageSequencePopulator>("Corvane.Ui.UiManualImageSequencePopulator");
+    classes.Add<UiRectTransformFollowerPopulator>("Corvane.Ui.UiRectTransformFollowerPopulator");
+    classes.Add<UiAspectRatioFitterPopulator>("Corvane.Ui.UiAspectRatioFitterPopulator");
+    classes.Add<UiScreenPositionPopulator>("Corvane.Ui.UiScreenPositionPopulator");
+    classes.Add<UiScreenRectanglePopulator>("Corvane.Ui.UiScreenRectanglePopulator");
 }
 
 }  // namespace Corvane

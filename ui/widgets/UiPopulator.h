@@ -31,8 +31,12 @@ public:
     }
     Event<const T&, const T&> onDefaultChanged;  // before the new one counts
 
+    void Bind(DataValue<T>& slot, T fallback) {
+        m_slot = &slot;
+        Default = std::move(fallback);
+    }
+
 private:
-    friend class UiPopulator;
     DataValue<T>* m_slot = nullptr;
     T Default{};
     bool defaultChanged = true;
@@ -65,8 +69,7 @@ protected:
 
     template <class T>
     void Bind(ElementValue<T>& value, DataValue<T>& slot, T fallback) {
-        value.m_slot = &slot;
-        value.Default = std::move(fallback);
+        value.Bind(slot, std::move(fallback));
         if (useObservers())
             Observe(slot);
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/notifications/INotification.h"
+#include "engine/controls/InputField.h"
 #include "engine/input/PointerData.h"
 #include "ui/model/controls/UiDataStorageNodeInteractable.h"
 
@@ -68,26 +69,12 @@ private:
     FIELDS(UiDataStorageNode)
 };
 
-enum class InputContentType {
-    Standard,
-    Autocorrected,
-    IntegerNumber,
-    DecimalNumber,
-    Alphanumeric,
-    Name,
-    EmailAddress,
-    Password,
-    Pin,
-    Custom
-};
-ENUMERATION(InputContentType, Standard, Autocorrected, IntegerNumber, DecimalNumber, Alphanumeric, Name,
-            EmailAddress, Password, Pin, Custom)
-using UiDataStorageNodeInputContentTypeValue = UiDataStorageNodeValue<InputContentType>;
+using UiDataStorageNodeInputContentTypeValue = UiDataStorageNodeValue<InputField::ContentType>;
 
 // A field to write in. What the player has written is told, not stored.
 class UiDataStorageNodeInput : public UiDataStorageNode {
 public:
-    using ContentType = InputContentType;
+    using ContentType = InputField::ContentType;
     using ContentTypeValue = DataValue<ContentType>;
 
     StringValue stringValue;

@@ -10,6 +10,8 @@ class UiDataStorageNodeNumberText;
 // How full a bar is, from 0 to 1.
 class UiDataStorageNodeProgress : public UiDataStorageNode {
 public:
+    FloatValue progressValue;
+
     virtual float Progress() const { return progressValue.Assigned() ? progressValue.Value() : defaultValue; }
     virtual void SetProgress(float progress) { progressValue.SetValue(progress); }
 
@@ -17,7 +19,6 @@ private:
     FIELDS(UiDataStorageNode, defaultValue, progressValue)
 
     float defaultValue = 0.0f;
-    FloatValue progressValue;
 };
 
 // Fills as a number counts.

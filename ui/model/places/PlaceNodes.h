@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/layout/ContentFitter.h"
 #include "engine/canvas/layout/LayoutGroup.h"
 #include "ui/model/places/UiDataStorageNodeTransform.h"
 #include "ui/widgets/places/RectTransformInset.h"
@@ -66,6 +67,17 @@ public:
 private:
     FIELDS(UiDataStorageNode, rotation)
 };
+
+class UiDataStorageNodeAspectRatioFitter : public UiDataStorageNode {
+public:
+    using AspectModeValue = DataValue<AspectFitter::Mode>;
+    AspectModeValue aspectMode;
+    FloatValue aspectRatio;
+
+private:
+    FIELDS(UiDataStorageNode, aspectMode, aspectRatio)
+};
+using UiDataStorageNodeAspectModeValue = UiDataStorageNodeValue<AspectFitter::Mode>;
 
 class UiDataStorageNodeTransformInset : public UiDataStorageNode {
 public:

@@ -9,7 +9,6 @@
 
 namespace Corvane {
 
-class IUiDataStorageTextSubstitution;
 class UiDataStorageNodeButton;
 class UiDataStorageNodeCount;
 class UiDataStorageNodeEnable;
@@ -48,7 +47,6 @@ public:
 private:
     FIELDS(UiDataStorageNode, prefab, substitutionList, progressList, indexList, countList, buttonList,
            enableList, textList)
-    const IUiDataStorageTextSubstitution* FindSubstitution(std::string_view identifier) const;
 
     std::vector<Ref<UiDataStorageNode>> substitutionList;
 };
@@ -83,6 +81,8 @@ private:
 // A number for an animator of the template.
 class UiDataStorageNodeCount : public UiDataStorageNode {
 public:
+    IntegerValue countValue;
+
     virtual int Count() const { return countValue.Assigned() ? countValue.Value() : defaultValue; }
     virtual void SetCount(int count) { countValue.SetValue(count); }
 
@@ -90,7 +90,6 @@ private:
     FIELDS(UiDataStorageNode, defaultValue, countValue)
 
     std::int32_t defaultValue = 0;
-    IntegerValue countValue;
 };
 
 }  // namespace Corvane

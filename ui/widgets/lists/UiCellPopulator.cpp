@@ -23,6 +23,11 @@ void UiCellPopulator::Register(UiDataStorageNode* node) {
     }
 }
 
+void UiCellPopulator::Dereference(const std::set<Ref<UiPopulator>>& populators) {
+    std::erase_if(cellElementList,
+                  [&](const Ref<UiPopulator>& element) { return populators.contains(element); });
+}
+
 Vector2 UiCellPopulator::Position() const {
     return Vector2(GetTransform().LocalPosition());
 }

@@ -3,6 +3,7 @@
 #include "ui/model/nodes/UiDataStorageNodeCell.h"
 #include "ui/widgets/lists/UiListPopulator.h"
 
+#include <set>
 #include <vector>
 
 namespace Corvane {
@@ -12,6 +13,7 @@ class UiCellPopulator : public UiPopulatorOf<UiDataStorageNodeCell>, public IUiL
 public:
     void Register(UiDataStorageNode* node) override;
     void Refresh() override {}
+    void Dereference(const std::set<Ref<UiPopulator>>& populators);  // that are about to be destroyed
 
     std::string Id() const override { return data ? data->CustomIdentifier() : ""; }
     Vector2 Position() const override;

@@ -155,6 +155,43 @@ void UiTransformInsetPopulator::Refresh() {
     rect.SetOffsets(inset.Value().OffsetMinimum(), inset.Value().OffsetMaximum());
 }
 
+bool UiAspectRatioFitterPopulator::Setup() {
+    if (!data || !FindWidget(aspectRatioFitter))
+        return false;
+    Bind(aspectMode, data->aspectMode, aspectRatioFitter->GetMode());
+    Bind(aspectRatio, data->aspectRatio, aspectRatioFitter->Ratio());
+    return true;
+}
+
+void UiAspectRatioFitterPopulator::Refresh() {
+    if (aspectRatioFitter->GetMode() != aspectMode.Value() ||
+        aspectRatioFitter->Ratio() != aspectRatio.Value())
+        aspectRatioFitter->Set(aspectMode.Value(), aspectRatio.Value());
+}
+
+bool UiScreenPositionPopulator::Setup() {
+    if (!data)
+        return false;
+    const Vector3 start =
+        data->screenPosition.Assigned() ? data->screenPosition.Value() : GetTransform().Position();
+    data->screenPosition.SetValue(start);
+    Bind(screenPosition, data->screenPosition, start);
+    return true;
+}
+
+void UiScreenPositionPopulator::Refresh() {
+    GetTransform().SetPosition(screenPosition.Value());
+}
+
+void UiScreenPositionPopulator::RectChanged() {
+    if (WasSetup() && screenPosition.Value() != GetTransform().Position())
+        data->screenPosition.SetValue(GetTransform().Position());
+}
+
+void UiScreenRectanglePopulator::Refresh() {
+    data->screenRectangle.SetValue(RectTransformExtensions::GetScreenRectangle(RectOf(*this), canvas.Get()));
+}
+
 bool UiLayoutGroupPopulator::Setup() {
     if (!data || !FindWidget(layoutGroup))
         return false;

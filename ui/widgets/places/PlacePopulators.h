@@ -85,6 +85,52 @@ private:
     ElementValue<RectTransformInset> inset;
 };
 
+class UiAspectRatioFitterPopulator : public UiPopulatorOf<UiDataStorageNodeAspectRatioFitter> {
+public:
+    void Refresh() override;
+
+protected:
+    bool Setup() override;
+
+private:
+    FIELDS(UiPopulatorOf<UiDataStorageNodeAspectRatioFitter>, aspectRatioFitter)
+
+    Ref<AspectFitter> aspectRatioFitter;
+    ElementValue<AspectFitter::Mode> aspectMode;
+    ElementValue<float> aspectRatio;
+};
+
+// Stands where the node says. Until it does, the node is told where the widget stands.
+class UiScreenPositionPopulator : public UiPopulatorOf<UiDataStorageNodeScreenPosition> {
+public:
+    void Refresh() override;
+
+protected:
+    bool useObservers() const override { return true; }
+    bool Setup() override;
+    void RectChanged() override;
+
+private:
+    FIELDS(UiPopulatorOf<UiDataStorageNodeScreenPosition>)
+
+    ElementValue<Vector3> screenPosition;
+};
+
+// Tells its node which part of the screen it covers.
+class UiScreenRectanglePopulator : public UiPopulatorOf<UiDataStorageNodeScreenRectangle> {
+public:
+    void Refresh() override;
+
+protected:
+    bool useObservers() const override { return true; }
+    bool Setup() override { return data != nullptr; }
+
+private:
+    FIELDS(UiPopulatorOf<UiDataStorageNodeScreenRectangle>, canvas)
+
+    Ref<Canvas> canvas;
+};
+
 class UiLayoutGroupPopulator : public UiPopulatorOf<UiDataStorageNodeLayoutGroup> {
 public:
     void Refresh() override;

@@ -1,0 +1,30 @@
+#include "tests/ui/PanelGame.h"
+#include "ui/model/texts/UiDataStorageNodeNumberText.h"
+
+using namespace Corvane;
+
+namespace {
+
+class TextsTest : public PanelGame {
+protected:
+    std::string Shown(const std::string& name) {
+        const auto node = game->GetResources().Load<UiDataStorageNodeRawText>("texts#" + name);
+        return node->Format(node->AssignedText());
+    }
+};
+
+}  // namespace
+
+TEST_F(TextsTest, StandInsideOneAnother) {
+    Write("texts.json", R"({"type": "UiDataStorageAsset", "nodes": {
+        "price": {"type": "UiDataStorageNodeNumberText", "number": 12345, "displayShortText": true, "prefix": "$"},
+        "offer": {"type": "UiDataStorageNodeRawText", "text": "{price} {nobody} {", "suffix": "!",
+                  "substitutionList": ["#price"]},
+        "plain": {"type": "UiDataStorageNodeRawText", "text": "{price}", "suffix": "!", "bypassFormatting": true,
+                  "substitutionTextList": ["#price"]},
+        "circle": {"type": "UiDataStorageNodeRawText", "text": "a {circle}", "substitutionList": ["#circle"]}}})");
+    Start();
+    EXPECT_EQ(Shown("offer"), "$12.3K {nobody} {!");
+    EXPECT_EQ(Shown("plain"), "{price}");
+    EXPECT_EQ(Shown("circle"), "a a {circle}");
+}

@@ -1,0 +1,40 @@
+#include "ui/model/controls/TextButtons.h"
+
+#include "engine/base/Text.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Links.h"
+#include "ui/model/texts/UiDataStorageNodeLocalisationValue.h"
+#include "ui/model/texts/UiDataStorageNodeRawText.h"
+
+namespace Corvane {
+
+std::string UiDataStorageNodeUrlButton::Title() const {
+    return titleText && titleText->Assigned() ? titleText->AssignedText() : url;
+}
+
+std::string UiDataStorageNodeUrlButton::FormattedText() const {
+    const std::string caption = displayText && displayText->Assigned() ? displayText->AssignedText() : "";
+    return caption.empty() ? url : Replaced(Replaced(caption, "{url}", url), "{title}", Title());
+}
+
+void UiDataStorageNodeUrlButton::OnPressed(const PointerData*) {
+    pressedAction();
+    pressedActionShared(*this);
+    pressedActionWithData(url);
+    if (openUrl)
+        Current().GetLinks().Open(url);
+}
+
+void UiDataStorageNodeTextEntryButton::OnInitialise(UiDataStorageNode* source) {
+    UiDataStorageNodeInteractable::OnInitialise(source);
+    displayText->text.SetValue(unsetText->AssignedText());
+}
+
+void UiDataStorageNodeTextEntryButton::OnChanged(const std::string& text) {
+    displayText->text.SetValue(text.empty() ? unsetText->AssignedText() : text);
+    changedAction();
+    changedActionShared(*this);
+    changedActionWithValue(text);
+}
+
+}  // namespace Corvane

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "ui/model/loading/LoadingScreen.h"
+
+namespace Corvane {
+
+// Shows one loading screen at a time, and has one of its own.
+class LoadingScreenManager : public Manager {
+public:
+    virtual std::string LoadingScreenSceneName() const = 0;
+    virtual UiManager& AcquireUiManager() = 0;
+
+    virtual void Initialise(bool displayWhenLoaded = true);
+    bool Ready() const { return defaultScreen && defaultScreen->Ready(); }
+
+    virtual void Show(LoadingScreen& screen,
+                      LoadingScreen::DisplayFlags flags = LoadingScreen::DisplayFlags::None,
+                      LoadingScreen::Action onFullyVisible = {});
+    virtual void Display(LoadingScreen::DisplayFlags flags = LoadingScreen::DisplayFlags::None,
+                         LoadingScreen::Action onFullyVisible = {});
+    // The action gets none when nothing is shown.
+    virtual void Hide(std::function<void(LoadingScreen* screen)> onFullyHidden = {});
+
+    void OnRegister() override;
+
+private:
+    FIELDS(Manager)
+
+    Ref<LoadingScreen> defaultScreen, currentScreen;
+    BackRef<UiManager> m_uiManager;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,49 @@
+#include "ui/model/pictures/UiDataStorageNodeImageReference.h"
+
+#include "core/logging/DebugLogging.h"
+#include "engine/drawing/Sprite.h"
+#include "ui/model/panels/UiManager.h"
+
+namespace Corvane {
+
+void UiDataStorageNodeImageReference::SetReference(const std::string& name) {
+    if (imageReference.Assigned() && imageReference.Value() == name)
+        return;
+    imageReference.SetValue(name);
+    Cancel();
+    DefaultAsynchronousOperationOf<Ref<Sprite>> loading;
+    loading.completionAction.Add(*this, [this](const Ref<Sprite>& loaded) {
+        handle = nullptr;
+        sprite.SetValue(loaded);
+    });
+    loading.failedAction.Add(*this, [this, name](const IError&) {
+        DebugLogging::LogError<UiDataStorageNodeImageReference>("Failed to load asset: " + name +
+                                                                ": reverting to default");
+        handle = nullptr;
+        Unset();
+    });
+    loading.exceptionAction.Add(*this, [this](const std::exception_ptr&) {
+        handle = nullptr;
+        Unset();
+    });
+    loading.cancelAction.Add(*this, [this] { handle = nullptr; });
+    handle = GetManager()->GetAssetManager()->LoadAsset<Sprite>(name, std::move(loading));
+}
+
+void UiDataStorageNodeImageReference::Cancel() {
+    if (const std::shared_ptr<IAssetHandle> loading = std::exchange(handle, nullptr))
+        loading->Cancel();
+}
+
+void UiDataStorageNodeImageReference::Unset() {
+    Cancel();
+    sprite.Unset();
+    imageReference.Unset();
+}
+
+void UiDataStorageNodeImageReference::OnShutdown() {
+    Cancel();
+    UiDataStorageNodeImage::OnShutdown();
+}
+
+}  // namespace Corvane

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ui/model/states/UiDataStorageNodeSelector.h"
+
+namespace Game {
+
+enum class ButtonId {
+    None = 0,
+    NoAds = 1,
+    Leaderboards = 4,
+    Like = 8,
+    Upload = 16,
+    Rate = 32,
+    StoreBasic = 64,
+    StorePremium = 128,
+    StoreEnvironment = 256,
+    Reward = 512,
+    Settings = 1024,
+    StoreCombined = 2048,
+    StoreSpecial = 4096,
+    All = 8191
+};
+ENUMERATION(ButtonId, None, NoAds, Leaderboards, Like, Upload, Rate, StoreBasic, StorePremium,
+            StoreEnvironment, Reward, Settings, StoreCombined, StoreSpecial, All)
+
+// Which buttons a navigation bar has.
+using UiDataStorageNodeSelectorNavigationBarBitmask =
+    Corvane::UiDataStorageNodeSelectorBitmaskEnumeration<ButtonId>;
+
+}  // namespace Game

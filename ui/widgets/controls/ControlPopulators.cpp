@@ -1,0 +1,171 @@
+#include "ui/widgets/controls/ControlPopulators.h"
+
+#include "engine/canvas/Label.h"
+#include "engine/canvas/layout/ContentFitter.h"
+#include "engine/controls/Button.h"
+#include "engine/controls/Slider.h"
+#include "engine/controls/Toggle.h"
+#include "engine/input/EventSystem.h"
+#include "ui/model/panels/UiManager.h"
+#include "ui/widgets/input/AntiButton.h"
+
+#include <glm/common.hpp>
+
+#include <algorithm>
+
+namespace Corvane {
+
+// ---- Switch
+
+bool UiSwitchPopulator::Setup() {
+    switchData = dynamic_cast<UiDataStorageNodeSwitch*>(data.Get());
+    if (!switchData || !UiInteractablePopulator::Setup())
+        return false;
+    Bind(stateValue, switchData->state, switchData->DefaultState());
+    if (slider)
+        sliderPosition = slider->AnchoredPosition();
+    if (fillFitter)
+        fillAspectRatio = fillFitter->Ratio();
+    return true;
+}
+
+void UiSwitchPopulator::Refresh() {
+    UiInteractablePopulator::Refresh();
+    const float step = slideDuration > 0.0f ? data->GetManager()->DeltaTime() / slideDuration : 1.0f;
+    sliderAlpha = std::clamp(sliderAlpha + (stateValue.Value() ? step : -step), 0.0f, 1.0f);
+    if (slider)
+        slider->SetAnchoredPosition(sliderPosition + slider->Size() * sliderOffset * sliderAlpha);
+    if (fillFitter)
+        fillFitter->Set(fillFitter->GetMode(), glm::mix(fillAspectRatio, fillRatio, sliderAlpha));
+}
+
+void UiSwitchPopulator::Feedback() {
+    const std::optional<PointerData> click = std::exchange(pointerData, std::nullopt);
+    if (click && button->CanBeUsed())
+        switchData->OnPressed(*click);
+}
+
+// ---- Link
+
+bool UiUrlButtonPopulator::Setup() {
+    buttonData = dynamic_cast<UiDataStorageNodeUrlButton*>(data.Get());
+    return buttonData && UiInteractablePopulator::Setup();
+}
+
+void UiUrlButtonPopulator::Refresh() {
+    UiInteractablePopulator::Refresh();
+    if (text)
+        text->SetText(buttonData->FormattedText());
+}
+
+void UiUrlButtonPopulator::Feedback() {
+    const std::optional<PointerData> click = std::exchange(pointerData, std::nullopt);
+    if (click && button->CanBeUsed())
+        buttonData->OnPressed(&*click);
+}
+
+// ---- Slider
+
+bool UiSliderPopulator::Setup() {
+    if (!data || !FindWidget(slider))
+        return false;
+    Bind(maximumValue, data->maximumValue, slider->Most());
+    Bind(minimumValue, data->minimumValue, slider->Least());
+    Bind(sliderValue, data->value, slider->Value());
+    slider->SetRange(minimumValue.Value(), maximumValue.Value());
+    slider->Changed.Add(this, &UiSliderPopulator::OnChanged);
+    return true;
+}
+
+void UiSliderPopulator::Refresh() {
+    slider->SetValue(sliderValue.Value());
+}
+
+void UiSliderPopulator::Shutdown() {
+    if (slider)
+        slider->Changed.Remove(this, &UiSliderPopulator::OnChanged);
+}
+
+// ---- Tick boxes
+
+bool UiTogglePopulator::Setup() {
+    if (!data || !FindWidget(toggle))
+        return false;
+    Bind(ticked, data->ticked, toggle->IsOn());
+    if (toggleOnGameObject)
+        toggleOnGameObject->SetActive(ticked.Value());
+    toggle->Changed.Add(this, &UiTogglePopulator::OnChanged);
+    return true;
+}
+
+void UiTogglePopulator::OnChanged(bool on) {
+    if (toggleOnGameObject)
+        toggleOnGameObject->SetActive(on);
+    data->OnTickedChanged(on);
+}
+
+void UiTogglePopulator::Refresh() {
+    toggle->Set(ticked.Value());
+}
+
+void UiTogglePopulator::Shutdown() {
+    if (toggle)
+        toggle->Changed.Remove(this, &UiTogglePopulator::OnChanged);
+}
+
+bool UiToggleGroupPopulator::Setup() {
+    if (!data || !FindWidget(toggleGroup))
+        return false;
+    Bind(allowSwitchOff, data->allowSwitchOff, toggleGroup->AllowsNone());
+    return true;
+}
+
+void UiToggleGroupPopulator::Refresh() {
+    toggleGroup->SetAllowsNone(allowSwitchOff.Value());
+}
+
+// ---- Text
+
+bool UiInputPopulator::Setup() {
+    if (!data || !FindWidget(inputField))
+        return false;
+    Bind(stringValue, data->stringValue, inputField->Text());
+    Bind(contentType, data->contentType, inputField->GetContentType());
+    inputField->EditEnded.Add(this, &UiInputPopulator::OnEditEnded);
+    return true;
+}
+
+void UiInputPopulator::Refresh() {
+    inputField->SetContentType(contentType.Value());
+    inputField->SetText(stringValue.Value());
+}
+
+void UiInputPopulator::TurnedOn() {
+    UiPopulatorOf::TurnedOn();
+    if (EventSystem* system = WasSetup() ? EventSystem::Current() : nullptr)
+        system->Select(&inputField->GetSceneObject());
+}
+
+void UiInputPopulator::Shutdown() {
+    if (inputField)
+        inputField->EditEnded.Remove(this, &UiInputPopulator::OnEditEnded);
+}
+
+// ---- Everywhere else
+
+bool UiAntiButtonPopulator::Setup() {
+    if (!data || !FindWidget(antiButton))
+        return false;
+    antiButton->onPressedDown.Add(data.Get(), &UiDataStorageNodeAntiButton::OnPressedDown);
+    antiButton->onPressedUp.Add(data.Get(), &UiDataStorageNodeAntiButton::OnPressedUp);
+    return true;
+}
+
+void UiAntiButtonPopulator::Shutdown() {
+    if (!antiButton)
+        return;
+    antiButton->onPressedDown.Remove(&*data, &UiDataStorageNodeAntiButton::OnPressedDown);
+    antiButton->onPressedUp.Remove(&*data, &UiDataStorageNodeAntiButton::OnPressedUp);
+}
+
+}  // namespace Corvane
