@@ -1,7 +1,6 @@
 #include "yard/stations/StoragePoint.h"
 
 #include "engine/drawing/Renderer.h"
-#include "engine/physics/RigidBody.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/items/RawMaterialObject.h"
 #include "yard/tools/ExtensionMethods.h"
@@ -40,10 +39,7 @@ bool StoragePoint::AddUnit(PartData& unit, bool save) {
         ReportFilled(unit);
         return false;
     }
-    if (auto* body = unit.GetSceneObject().Get<RigidBody>())
-        body->SetKinematic(true);
-    for (Renderer* renderer : unit.GetSceneObject().AllBelow<Renderer>())
-        renderer->Turn(false);
+    unit.GetSceneObject().SetActive(false);  // nobody sees it, and it has nothing to do
     unit.GetSceneObject().SetParent(&GetSceneObject());
 
     m_Units.emplace_back(unit);

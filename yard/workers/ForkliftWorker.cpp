@@ -20,13 +20,16 @@ void ForkliftWorker::Init(IdleGameManager& gameManager, Station& station, const 
 }
 
 Routine ForkliftWorker::Work() {
+    m_Ready = false;
     ChangeLoop(Loop::Compactor);
     co_await GetInForklift();
     for (;;) {
         ChangeState(State::DriveFL);
+        m_Ready = true;
         Ref<BreakerStation> breaker;
         while (!(breaker = NextBreaker()))
             co_await NextFrame();
+        m_Ready = false;
         ChangeLoop(Loop::Compactor);
         co_await PickupCar(breaker);
         co_await WaitForCompactor();
@@ -43,7 +46,6 @@ Routine ForkliftWorker::GetInForklift() {
     while (!Arrived())
         co_await NextFrame();
     ChangeState(State::EnterFL);
-    m_Ready = false;
     m_NavMeshAgent->Turn(false);
     m_Collider->Turn(false);
     GetSceneObject().SetParent(&m_Forklift->GetNearestAccess().GetSceneObject());

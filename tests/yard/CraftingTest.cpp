@@ -1,0 +1,80 @@
+#include "tests/yard/PlayedYard.h"
+#include "yard/crafting/CraftWorker.h"
+#include "yard/crafting/CraftingStation.h"
+
+using namespace Game;
+using namespace std::chrono_literals;
+
+namespace {
+
+// The workshops have just been bought. The first one makes tyres of three units of rubber.
+struct CraftingTest : PlayedYard {
+    CraftingTest() {
+        manager->SetCurrency(1e6);
+        yard->UnlockExtension();
+        game.Run(5s);
+        Store(*yard->rawWarehouse, "item_rubber", 9);
+        EXPECT_TRUE(Workshop().PurchaseQueueUpgrade());
+    }
+    CraftingStation& Workshop() { return *yard->craftingStations.front(); }
+    void QueueTyre() { Workshop().AddItemToCraftQueue(Workshop().UnlockedRecipeList().front()); }
+    void CancelFirst() { Workshop().RemoveItemFromCraftQueue(Workshop().QueueRecipes().front(), 0); }
+    int Rubber() { return yard->rawWarehouse->CountItems("item_rubber"); }
+    int Tyres() { return yard->partWarehouse->CountItems("item_tyre"); }
+    bool IsCarrying() { return Workshop().m_CraftWorker->CarriedPart() != nullptr; }
+};
+
+}  // namespace
+
+TEST_F(CraftingTest, MakesPartsOneAfterTheOther) {
+    QueueTyre();
+    QueueTyre();
+    QueueTyre();  // there is no place for a third one
+    EXPECT_EQ(Rubber(), 3);
+    EXPECT_TRUE(game.Until(1min, [&] { return Tyres() == 1; }));
+    EXPECT_TRUE(game.Until(1min, [&] { return Tyres() == 2; }));
+    EXPECT_TRUE(Workshop().QueueRecipes().empty());
+    EXPECT_EQ(yard->partWarehouse->CountItems(), 2);
+}
+
+TEST_F(CraftingTest, ACancelledPartGivesItsMaterialBack) {
+    QueueTyre();
+    game.Run(10s);
+    CancelFirst();
+    EXPECT_EQ(Rubber(), 9);
+    game.Run(1min);
+    EXPECT_EQ(Tyres(), 0);
+}
+
+TEST_F(CraftingTest, WhatIsInHandsIsBroughtWhenTheNextOneIsCancelled) {
+    QueueTyre();
+    QueueTyre();
+    ASSERT_TRUE(game.Until(1min, [&] { return IsCarrying(); }));
+    CancelFirst();
+    EXPECT_TRUE(game.Until(30s, [&] { return Tyres() == 1; }));
+    QueueTyre();
+    EXPECT_TRUE(game.Until(1min, [&] { return Tyres() == 2; }));
+}
+
+TEST_F(CraftingTest, OnlyTheFirstGoesOnWhileTheGameIsClosed) {
+    QueueTyre();
+    QueueTyre();
+    game.Quit();
+    game.LetPass(1h);
+    game.Start();
+    WaitForYard();
+    EXPECT_TRUE(game.Until(100ms, [&] { return IsCarrying(); }));
+    EXPECT_NEAR(Workshop().TimeRemaining(), 15.0, 0.2);
+    EXPECT_TRUE(game.Until(1min, [&] { return Tyres() == 2; }));
+}
+
+TEST_F(CraftingTest, AFullStoreIsWaitedFor) {
+    Store(*yard->partWarehouse, "item_rim", 10);
+    QueueTyre();
+    ASSERT_TRUE(game.Until(1min, [&] { return IsCarrying(); }));
+    game.Run(20s);
+    EXPECT_TRUE(IsCarrying());
+    yard->partWarehouse->storagePoints.front()->RemoveUnit(
+        *yard->partWarehouse->storagePoints.front()->GetUnits().front());
+    EXPECT_TRUE(game.Until(10s, [&] { return Tyres() == 1; }));
+}
