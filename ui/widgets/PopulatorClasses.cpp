@@ -19,6 +19,7 @@
 #include "ui/widgets/places/ProgressBarScaler.h"
 #include "ui/widgets/places/RectTransformFollower.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"
+#include "ui/widgets/states/AnimatedSelectorPopulators.h"
 #include "ui/widgets/states/SelectorPopulators.h"
 #include "ui/widgets/states/UiSelectorPopulatorSlide.h"
 #include "ui/widgets/texts/TextPopulators.h"
@@ -53,6 +54,9 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiSelectorPopulatorRichText>("Corvane.Ui.UiSelectorPopulatorRichText");
     classes.Add<UiSelectorPopulatorRawRichText>("Corvane.Ui.UiSelectorPopulatorRawRichText");
     classes.Add<UiSelectorPopulatorSlide>("Corvane.Ui.UiSelectorPopulatorSlide");
+    classes.Add<UiSelectorPopulatorAnimation>("Corvane.Ui.UiSelectorPopulatorAnimation");
+    classes.Add<UiSelectorPopulatorBoolAnimator>("Corvane.Ui.UiSelectorPopulatorBoolAnimator");
+    classes.Add<UiSelectorPopulatorPrefab>("Corvane.Ui.UiSelectorPopulatorPrefab");
     classes.Add<UiTransformPopulator>("Corvane.Ui.UiTransformPopulator");
     classes.Add<UiResizableLayoutElementPopulator>("Corvane.Ui.UiResizableLayoutElementPopulator");
     classes.Add<UiTransformInsetPopulator>("Corvane.Ui.UiTransformInsetPopulator");

@@ -13,6 +13,7 @@
 #include "ui/model/panels/PanelNotifications.h"
 #include "ui/model/panels/UiPanel.h"
 #include "ui/model/texts/ShortValue.h"
+#include "ui/model/texts/TimeTexts.h"
 #include "ui/widgets/input/StandaloneInputModuleExtended.h"
 
 #include <fmt/format.h>
@@ -327,6 +328,14 @@ void UiManager::RemoveListElement(const Panel& panel, UiDataStorageNodeList& lis
 
 std::string UiManager::ShortValue(double value, std::string_view shortFormat) {
     return Corvane::ShortValue(value, shortFormat);
+}
+
+std::string UiManager::FormatTime(double seconds, std::string_view format) {
+    return Corvane::FormatTime(seconds, format);
+}
+
+std::string UiManager::FormatTimeDynamic(float time, int minutesThreshold) {
+    return Corvane::FormatTimeDynamic(time, minutesThreshold);
 }
 
 }  // namespace Corvane

@@ -1,0 +1,34 @@
+#include "engine/canvas/Canvas.h"
+#include "tests/ui/PanelGame.h"
+#include "ui/model/loading/LoadingScreen.h"
+
+using namespace Corvane;
+
+// Its panel is loaded once; the game can be covered as often as needed.
+TEST_F(PanelGame, ALoadingScreenCoversTheGameUntilItIsHidden) {
+    WritePanel("loading", R"({"type": "UiDataStorageAsset", "panel": "UiDataPanelLoadingScreen"})", R"(
+        {"name": "Cover", "rect": {"at": "Fill"}, "components": [
+          "Canvas", {"type": "UiCanvasPopulator", "data": "panels/loading#canvas"}]},
+        {"name": "Fade", "components": ["CanvasGroup",
+          {"type": "UiAnimatePopulatorAlpha", "data": "panels/loading#mainLoadingTransition",
+           "curve": [[0, 0], [0.5, 1]]}]})");
+    Start();
+    Heard heard;
+    const auto tell = [&](const char* what) {
+        return [&heard, what](LoadingScreen&) { heard.push_back(what); };
+    };
+    const Ref<LoadingScreen> screen = LoadingScreen::Create(*ui->GetInitialiser(), *ui, "loading", {});
+    Step(5);
+    ASSERT_TRUE(screen->Ready());
+    const auto cover = [&] { return FindComponents<Canvas>().size() == 2; };  // beside that of the panel
+    EXPECT_FALSE(cover());
+    screen->Display(LoadingScreen::DisplayFlags::None, tell("visible"));
+    EXPECT_TRUE(cover());
+    Step(35);
+    screen->Hide(tell("hidden"));
+    Step(35);
+    EXPECT_EQ(heard, (Heard{"visible", "hidden"}));
+    EXPECT_FALSE(cover());
+    screen->Dispose();
+    EXPECT_EQ(ui->ManagedCount(), 0);
+}

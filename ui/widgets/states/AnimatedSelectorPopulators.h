@@ -1,0 +1,85 @@
+#pragma once
+
+#include "ui/widgets/states/UiSelectorPopulator.h"
+#include "ui/widgets/templates/UiPrefabController.h"
+
+#include <optional>
+#include <string>
+
+namespace Engine {
+class Clip;
+class ClipPlayer;
+}  // namespace Engine
+
+// What takes time, or is made anew, when a selector changes.
+namespace Corvane {
+
+// Plays a clip for each state, and tells the selector when it begins and ends.
+class UiSelectorPopulatorAnimation : public UiSelectorPopulator {
+public:
+    void Refresh() override;
+
+protected:
+    bool Setup() override;
+
+private:
+    struct State {
+        std::string state;
+        Ref<Clip> animation;
+        RECORD(state, animation)
+    };
+    FIELDS(UiSelectorPopulator, stateList, animationObject, animateAtStartup)
+
+    std::vector<State> stateList;
+    Ref<ClipPlayer> animationObject;
+    bool animateAtStartup = true;  // also for the state that is there from the beginning
+    const State* currentState = nullptr;
+    bool playing = false;
+};
+
+// Sets switches of an animator for each state.
+class UiSelectorPopulatorBoolAnimator : public UiSelectorPopulator {
+public:
+    void Refresh() override;
+
+protected:
+    bool Setup() override;
+
+private:
+    struct AnimationTrigger {
+        std::string parameter;
+        bool parameterState = false;
+        RECORD(parameter, parameterState)
+    };
+    struct State {
+        std::string state;
+        std::vector<AnimationTrigger> animatorTriggers;
+        RECORD(state, animatorTriggers)
+    };
+    FIELDS(UiSelectorPopulator, stateList, animator)
+
+    std::vector<State> stateList;
+    Ref<Animator> animator;
+    const State* currentState = nullptr;
+};
+
+// Shows a copy of a template for each state.
+class UiSelectorPopulatorPrefab : public UiSelectorPopulator {
+public:
+    void Refresh() override;
+
+private:
+    struct State {
+        std::string state;
+        Ref<UiDataStorageNodePrefab> prefabData;
+        std::optional<UiPrefabController::Progress> progress;
+        RECORD(state, prefabData, progress)
+    };
+    FIELDS(UiSelectorPopulator, stateList)
+
+    std::vector<State> stateList;
+    Ref<SceneObject> prefabReference, prefabInstance;  // what is shown
+    UiPrefabController prefabController;
+};
+
+}  // namespace Corvane
