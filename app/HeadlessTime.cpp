@@ -12,21 +12,27 @@ namespace {
 
 constexpr double FixedDate = 1'767'600'000.0;  // Monday, 2026-01-05, 08:00 UTC
 
+constexpr double LongestPast = 100.0 * 365.25 * 86'400.0;
+
 }  // namespace
 
 HeadlessTime::HeadlessTime(const std::string& dataFolder) {
     const std::string path = dataFolder + "/headless-time";
     const int file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-    // A new file reads as zero: nothing has passed.
-    void* const mapped = file < 0 || ftruncate(file, sizeof(double)) != 0
-                             ? MAP_FAILED
-                             : mmap(nullptr, sizeof(double), PROT_READ | PROT_WRITE, MAP_SHARED, file, 0);
-    const int error = errno;
+    // A new file reads as zero: nothing has passed. Its place on the disk is taken now: writing into the
+    // mapped file could only end the program when the disk is full.
+    int error = file < 0 ? errno : posix_fallocate(file, 0, sizeof(double));
+    void* const mapped =
+        error ? MAP_FAILED : mmap(nullptr, sizeof(double), PROT_READ | PROT_WRITE, MAP_SHARED, file, 0);
+    if (!error)
+        error = errno;
     if (file >= 0)
         close(file);
     if (mapped == MAP_FAILED)
         throw std::system_error(error, std::generic_category(), path);
     m_passed = static_cast<double*>(mapped);
+    if (!(*m_passed >= 0.0 && *m_passed < LongestPast))
+        *m_passed = 0.0;  // damaged: with such a number time would stand still
 }
 
 HeadlessTime::~HeadlessTime() {

@@ -25,7 +25,7 @@ Number ReadNumber(std::string_view text) {
 
 struct Known {
     const char* name;
-    const char* value;  // what stands for it in the help; none: the option takes no value
+    const char* value;  // what stands for it in the help; null: the option takes no value
     const char* meaning;
     void (*set)(Options& options, const char* value);
 };
@@ -61,6 +61,8 @@ Options Options::Read(int count, char** texts) {
     for (int found; (found = getopt_long(count, texts, ":", names.data(), &index)) != -1;) {
         if (found == ':')
             throw ArgumentError(fmt::format("{} needs a value", texts[optind - 1]));
+        if (found == 0 && optarg && !*optarg)
+            throw ArgumentError(fmt::format("--{} needs a value", KnownOptions[index].name));
         if (found != 0)
             throw ArgumentError(fmt::format("There is no option {}; --help lists them", texts[optind - 1]));
         KnownOptions[index].set(options, optarg);

@@ -26,7 +26,6 @@
 namespace Game {
 namespace {
 
-// Base classes come before those that derive from them.
 void RegisterClasses(Classes& classes) {
     RegisterCoreClasses(classes);
     RegisterDataClasses(classes);
@@ -62,6 +61,7 @@ Program::Program(const Options& options) {
     }
     m_runtime = std::make_unique<Runtime>(std::move(given));
     m_runtime->GetDevice().launchLink = options.link;
+    m_runtime->GetStore();  // a game that could not keep anything does not begin
     TableReader::AddTo(*m_runtime);
     UiDataStorageAsset::AddTo(*m_runtime);
     Font::Default()->Face(false, false);  // without it nothing can be read: better told now

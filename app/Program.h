@@ -28,7 +28,7 @@ public:
 private:
     void PauseWhileMinimised();
 
-    HeadlessTime* m_headlessTime = nullptr;  // none: there is a window
+    HeadlessTime* m_headlessTime = nullptr;  // null: there is a window
     std::unique_ptr<Runtime> m_runtime;
     std::shared_ptr<SceneLoad> m_firstScene;
 };

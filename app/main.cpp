@@ -3,6 +3,7 @@
 #include "engine/drawing/Drawing.h"
 
 #include <SDL2/SDL_events.h>
+#include <SDL2/SDL_messagebox.h>
 
 #include <csignal>
 #include <cstdio>
@@ -43,14 +44,18 @@ int Play(const Game::Options& options) {
 }  // namespace
 
 int main(int count, char** texts) {
+    bool hasWindow = false;
     try {
         const Game::Options options = Game::Options::Read(count, texts);
+        hasWindow = !options.help && !options.headless;
         if (!options.help)
             return Play(options);
         std::fputs(Game::Options::Help().c_str(), stdout);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
+        if (hasWindow)  // a player who starts it from the desktop sees no console
+            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Scrap Yard", error.what(), nullptr);
         return 1;
     }
 }

@@ -16,15 +16,16 @@
 #include "core/scenes/SceneManager.h"
 #include "core/states/ControllerGroup.h"
 #include "core/states/StateMachine.h"
+#include "core/timing/TrustedTime.h"
 #include "core/updates/EngineAsyncExecution.h"
 
 namespace Corvane {
 
 void RegisterCoreClasses(Classes& classes) {
     classes.Add<EngineBehaviour>("Corvane.EngineWrapper.EngineBehaviour").Implements<IDebugLogType>();
-    classes.Add<ExtendedSerialisationBehaviour>("Corvane.ExtendedSerialisationBehaviour");
-    classes.Add<HorizontalFov>("Corvane.HorizontalFov");
-    classes.Add<HorizontalSize>("Corvane.HorizontalSize");
+    classes.Add<ExtendedSerialisationBehaviour>();
+    classes.Add<HorizontalFov>();
+    classes.Add<HorizontalSize>();
     classes.Add<EngineAssetObject>("Corvane.EngineWrapper.EngineAssetObject").Implements<IDebugLogType>();
     classes.Add<BaseNotificationObject>("Corvane.EngineWrapper.BaseNotificationObject");
     classes.Add<EngineAsyncExecution>("Corvane.EngineWrapper.EngineAsyncExecution");
@@ -34,22 +35,22 @@ void RegisterCoreClasses(Classes& classes) {
     classes.Add<Manager>("Corvane.Hierarchy.Manager");
     classes.Add<Initialiser>("Corvane.Hierarchy.Initialiser");
     classes.Add<SceneInitialiser>("Corvane.Hierarchy.SceneInitialiser");
-    classes.Add<DebugLoggingConfiguration>("Corvane.DebugLoggingConfiguration");
-    classes.Add<DebugLoggingConfigurationManager>("Corvane.DebugLoggingConfigurationManager");
-    classes.Add<StatusLoggingManager>("Corvane.StatusLoggingManager");
-    classes.Add<ExecutionManager>("Corvane.ExecutionManager");
+    classes.Add<DebugLoggingConfiguration>();
+    classes.Add<DebugLoggingConfigurationManager>();
+    classes.Add<StatusLoggingManager>();
+    classes.Add<ExecutionManager>();
     classes.Add<NotificationManager>("Corvane.NotificationManagement.NotificationManager");
-    classes.Add<SceneManager>("Corvane.SceneManager");
+    classes.Add<SceneManager>();
     classes.Add<AssetManager>("Corvane.AssetManagement.AssetManager");
     classes.Add<AssetCache>("Corvane.AssetManagement.AssetCache");
     classes.Add<ControllerGroup>("Corvane.Pattern.ControllerGroup");
-    classes.Add<DebugManager>("Corvane.DebugManager");
+    classes.Add<DebugManager>();
     classes.AddLogCategory(OperationLog::Category);
     classes.AddLogCategory(UnhandledExceptionHandler::logCategory);
     classes.AddLogCategory(BaseStateMachine::logCategory);
-    classes.AddLogCategory("Corvane.AssetNameGathering");
-    classes.AddLogCategory("Corvane.DummyStatusLogging");
-    classes.AddLogCategory("Corvane.TrustedTime");
+    classes.AddLogCategory<AssetNameGathering>();
+    classes.AddLogCategory<DummyStatusLogging>();
+    classes.AddLogCategory<TrustedTime>();
 }
 
 }  // namespace Corvane

@@ -8,7 +8,7 @@ class Classes;
 
 namespace Corvane {
 
-// The classes of the framework's core, bases first.
+// The classes of the framework's core.
 void RegisterCoreClasses(Classes& classes);
 
 }  // namespace Corvane

@@ -8,8 +8,8 @@
 namespace Corvane {
 
 // The base of every component of the framework and the game. Beside the engine's hooks it can be called on
-// each pass (see UpdatedObject), from the Created hook on until it is destroyed. Whoever overrides Created,
-// Destroyed or Quitting calls the base.
+// each pass (see UpdatedObject), from the Created hook on until it is destroyed. A class that overrides
+// Created, Destroyed or Quitting calls the base.
 class EngineBehaviour : public Component, public UpdatedObject, public IDebugLogType {
 public:
     void UnregisterForUpdate(UpdateType updateType) override;

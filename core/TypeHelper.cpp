@@ -7,6 +7,7 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 #include <map>
@@ -18,7 +19,7 @@ std::string TypeHelper::FullName(const std::type_info& type) {
         if (const ClassInfo* info = Current().GetClasses().Find(type))
             return info->FullName();
     }
-    return Replaced(ReadableName(type), "::", ".");
+    return FullNameOf(type);
 }
 
 std::string TypeHelper::ShortName(const std::type_info& type) {
@@ -58,7 +59,7 @@ std::string TypeHelper::GetStringForSerialisableData(const Object& value) {
 Ref<AssetObject> TypeHelper::InvokeConstructor(std::string_view classNameWithNamespace) {
     const ClassInfo* type = Current().GetClasses().Find(classNameWithNamespace);
     if (!type)
-        throw ArgumentError("There is no class " + std::string(classNameWithNamespace));
+        throw ArgumentError(fmt::format("There is no class {}", classNameWithNamespace));
     return Ref<AssetObject>(CreateAsset(*type));
 }
 

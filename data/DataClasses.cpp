@@ -3,6 +3,7 @@
 #include "data/assets/AssetMappingStorage.h"
 #include "data/device/ApplicationConfiguration.h"
 #include "data/device/ScreenCaptureManager.h"
+#include "data/device/SocialSharingHelper.h"
 #include "data/experiments/ExperimentManager.h"
 #include "data/files/CacheManager.h"
 #include "data/files/FileManager.h"
@@ -13,6 +14,7 @@
 #include "data/tables/DataStorageExportAsset.h"
 #include "data/tables/GoogleSheetsDataStorageAsset.h"
 #include "data/tables/MetaDataStorage.h"
+#include "data/texts/Locale.h"
 #include "data/texts/LocalisationSheets.h"
 #include "data/texts/TemplateDataManager.h"
 #include "engine/classes/Classes.h"
@@ -21,48 +23,50 @@ namespace Corvane {
 
 void RegisterDataClasses(Classes& classes) {
     classes.Add<ApplicationConfiguration>("Corvane.Helper.ApplicationConfiguration");
-    classes.Add<ScreenCaptureManager>("Corvane.ScreenCaptureManager");
+    classes.Add<ScreenCaptureManager>();
     classes.Add<AssetMappingStorage>("Corvane.Utilities.AssetManagement.AssetMappingStorage");
-    classes.Add<SceneNestedObject>("Corvane.SceneNestedObject");
+    classes.Add<SceneNestedObject>();
     classes.Add<VirtualPrefabChild>("Corvane.VirtualPrefabManagement.VirtualPrefabChild");
     classes.Add<ExperimentManager>("Corvane.Experiments.ExperimentManager");
-    classes.Add<SaveGameManager>("Corvane.SaveGameManager");
+    classes.Add<SaveGameManager>();
     classes.Add<FileManager>("Corvane.Io.FileManager");
     classes.Add<CacheManager>("Corvane.Cache.CacheManager");
 
-    classes.Add<DataStorageNode>("Corvane.DataStorageNode");
-    classes.Add<DataStorageAsset>("Corvane.DataStorageAsset");
-    classes.Add<DataStorage>("Corvane.DataStorage");
-    classes.Add<DataStorageExportAsset>("Corvane.DataStorageExportAsset");
-    classes.Add<GoogleSheetsDataStorageAsset>("Corvane.GoogleSheetsDataStorageAsset");
-    classes.Add<ApplicationDataStorageNode>("Corvane.ApplicationDataStorageNode");
-    classes.Add<ApplicationDataStorageAsset>("Corvane.ApplicationDataStorageAsset");
-    classes.Add<ApplicationDataStorage>("Corvane.ApplicationDataStorage");
-    classes.Add<ConfigurationDataStorageNode>("Corvane.ConfigurationDataStorageNode");
-    classes.Add<ConfigurationDataStorageAsset>("Corvane.ConfigurationDataStorageAsset");
-    classes.Add<ConfigurationDataStorage>("Corvane.ConfigurationDataStorage");
-    classes.Add<MetaDataStorageNode>("Corvane.MetaDataStorageNode");
-    classes.Add<MetaDataStorageAsset>("Corvane.MetaDataStorageAsset");
-    classes.Add<MetaDataStorage>("Corvane.MetaDataStorage");
+    classes.Add<DataStorageNode>();
+    classes.Add<DataStorageAsset>();
+    classes.Add<DataStorage>();
+    classes.Add<DataStorageExportAsset>();
+    classes.Add<GoogleSheetsDataStorageAsset>();
+    classes.Add<ApplicationDataStorageNode>();
+    classes.Add<ApplicationDataStorageAsset>();
+    classes.Add<ApplicationDataStorage>();
+    classes.Add<ConfigurationDataStorageNode>();
+    classes.Add<ConfigurationDataStorageAsset>();
+    classes.Add<ConfigurationDataStorage>();
+    classes.Add<MetaDataStorageNode>();
+    classes.Add<MetaDataStorageAsset>();
+    classes.Add<MetaDataStorage>();
 
-    classes.Add<LocalisationDataStorageBaseNode>("Corvane.LocalisationDataStorageBaseNode");
-    classes.Add<LocalisationDataStorageNode>("Corvane.LocalisationDataStorageNode");
-    classes.Add<LocalisationDataStorageLanguage>("Corvane.LocalisationDataStorageLanguage");
-    classes.Add<LocalisationDataStorageAsset>("Corvane.LocalisationDataStorageAsset");
-    classes.Add<LocalisationDataStorage>("Corvane.LocalisationDataStorage");
-    classes.Add<LocalisationGdpr>("Corvane.LocalisationGdpr");
-    classes.Add<LocalisationIdle>("Corvane.LocalisationIdle");
-    classes.Add<LocalisationItems>("Corvane.LocalisationItems");
-    classes.Add<LocalisationLoading>("Corvane.LocalisationLoading");
-    classes.Add<LocalisationLocalNotifications>("Corvane.LocalisationLocalNotifications");
-    classes.Add<LocalisationOrnaments>("Corvane.LocalisationOrnaments");
-    classes.Add<LocalisationStations>("Corvane.LocalisationStations");
-    classes.Add<LocalisationTemplate>("Corvane.LocalisationTemplate");
-    classes.Add<LocalisationWorlds>("Corvane.LocalisationWorlds");
-    classes.Add<LocalisationZones>("Corvane.LocalisationZones");
+    classes.Add<LocalisationDataStorageBaseNode>();
+    classes.Add<LocalisationDataStorageNode>();
+    classes.Add<LocalisationDataStorageLanguage>();
+    classes.Add<LocalisationDataStorageAsset>();
+    classes.Add<LocalisationDataStorage>();
+    classes.Add<LocalisationGdpr>();
+    classes.Add<LocalisationIdle>();
+    classes.Add<LocalisationItems>();
+    classes.Add<LocalisationLoading>();
+    classes.Add<LocalisationLocalNotifications>();
+    classes.Add<LocalisationOrnaments>();
+    classes.Add<LocalisationStations>();
+    classes.Add<LocalisationTemplate>();
+    classes.Add<LocalisationWorlds>();
+    classes.Add<LocalisationZones>();
 
-    classes.Add<BaseDataManager>("Corvane.BaseDataManager");
-    classes.Add<TemplateDataManager>("Corvane.TemplateDataManager").Implements<ILocalisationConverter>();
+    classes.AddLogCategory<Locale>();
+    classes.AddLogCategory<SocialSharingHelper>();
+    classes.Add<BaseDataManager>();
+    classes.Add<TemplateDataManager>().Implements<ILocalisationConverter>();
 }
 
 }  // namespace Corvane

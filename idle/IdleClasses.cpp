@@ -15,111 +15,112 @@
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "idle/saves/SavedGame.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/saves/TemplateSaveGameManagerData.h"
 #include "idle/segments/MetaDataStorageTemplate.h"
 #include "idle/start/IdleTemplateInitialiser.h"
+#include "idle/start/LogoSplash.h"
 #include "idle/start/PlatformSplashSelector.h"
 #include "idle/start/RestartInitialiser.h"
 
 namespace Template {
 
 void RegisterIdleClasses(Classes& classes) {
-    classes.Add<MetaDataStorageNodeIdle>("Template.MetaDataStorageNodeIdle");
-    classes.Add<MetaDataStorageIdleAsset>("Template.MetaDataStorageIdleAsset");
-    classes.Add<MetaDataStorageIdle>("Template.MetaDataStorageIdle");
+    classes.Add<MetaDataStorageNodeIdle>();
+    classes.Add<MetaDataStorageIdleAsset>();
+    classes.Add<MetaDataStorageIdle>();
 
-    classes.Add<MetaDataStorageIdleGlobals>("Template.MetaDataStorageIdleGlobals");
+    classes.Add<MetaDataStorageIdleGlobals>();
 
-    classes.Add<MetaDataStorageIdleUpgrade>("Template.MetaDataStorageIdleUpgrade");
-    classes.Add<MetaDataStorageIdleRate>("Template.MetaDataStorageIdleRate");
-    classes.Add<MetaDataStorageIdleCapacity>("Template.MetaDataStorageIdleCapacity");
-    classes.Add<MetaDataStorageIdleProduct>("Template.MetaDataStorageIdleProduct");
-    classes.Add<MetaDataStorageIdleInputRate>("Template.MetaDataStorageIdleInputRate");
-    classes.Add<MetaDataStorageIdleInputCapacity1>("Template.MetaDataStorageIdleInputCapacity1");
-    classes.Add<MetaDataStorageIdleInputCapacity2>("Template.MetaDataStorageIdleInputCapacity2");
-    classes.Add<MetaDataStorageIdleProcessingRate>("Template.MetaDataStorageIdleProcessingRate");
-    classes.Add<MetaDataStorageIdleProcessingCapacity1>("Template.MetaDataStorageIdleProcessingCapacity1");
-    classes.Add<MetaDataStorageIdleProcessingCapacity2>("Template.MetaDataStorageIdleProcessingCapacity2");
-    classes.Add<MetaDataStorageIdleOutputRate>("Template.MetaDataStorageIdleOutputRate");
-    classes.Add<MetaDataStorageIdleOutputCapacity1>("Template.MetaDataStorageIdleOutputCapacity1");
-    classes.Add<MetaDataStorageIdleOutputCapacity2>("Template.MetaDataStorageIdleOutputCapacity2");
-    classes.Add<MetaDataStorageIdleDeliveryRate>("Template.MetaDataStorageIdleDeliveryRate");
-    classes.Add<MetaDataStorageIdleDeliveryCapacity1>("Template.MetaDataStorageIdleDeliveryCapacity1");
-    classes.Add<MetaDataStorageIdleDeliveryCapacity2>("Template.MetaDataStorageIdleDeliveryCapacity2");
-    classes.Add<MetaDataStorageIdleCraneRate>("Template.MetaDataStorageIdleCraneRate");
-    classes.Add<MetaDataStorageIdleCarLotCapacity>("Template.MetaDataStorageIdleCarLotCapacity");
-    classes.Add<MetaDataStorageIdleStorage1>("Template.MetaDataStorageIdleStorage1");
-    classes.Add<MetaDataStorageIdleStorage2>("Template.MetaDataStorageIdleStorage2");
-    classes.Add<MetaDataStorageIdleExtractionRate1>("Template.MetaDataStorageIdleExtractionRate1");
-    classes.Add<MetaDataStorageIdleOrdersRate>("Template.MetaDataStorageIdleOrdersRate");
-    classes.Add<MetaDataStorageIdleOffersRate>("Template.MetaDataStorageIdleOffersRate");
-    classes.Add<MetaDataStorageIdleBreakerCapacity>("Template.MetaDataStorageIdleBreakerCapacity");
-    classes.Add<MetaDataStorageIdleExtractorCapacity>("Template.MetaDataStorageIdleExtractorCapacity");
-    classes.Add<MetaDataStorageIdleWorkshopQueueCapacity>(
-        "Template.MetaDataStorageIdleWorkshopQueueCapacity");
+    classes.Add<MetaDataStorageIdleUpgrade>();
+    classes.Add<MetaDataStorageIdleRate>();
+    classes.Add<MetaDataStorageIdleCapacity>();
+    classes.Add<MetaDataStorageIdleProduct>();
+    classes.Add<MetaDataStorageIdleInputRate>();
+    classes.Add<MetaDataStorageIdleInputCapacity1>();
+    classes.Add<MetaDataStorageIdleInputCapacity2>();
+    classes.Add<MetaDataStorageIdleProcessingRate>();
+    classes.Add<MetaDataStorageIdleProcessingCapacity1>();
+    classes.Add<MetaDataStorageIdleProcessingCapacity2>();
+    classes.Add<MetaDataStorageIdleOutputRate>();
+    classes.Add<MetaDataStorageIdleOutputCapacity1>();
+    classes.Add<MetaDataStorageIdleOutputCapacity2>();
+    classes.Add<MetaDataStorageIdleDeliveryRate>();
+    classes.Add<MetaDataStorageIdleDeliveryCapacity1>();
+    classes.Add<MetaDataStorageIdleDeliveryCapacity2>();
+    classes.Add<MetaDataStorageIdleCraneRate>();
+    classes.Add<MetaDataStorageIdleCarLotCapacity>();
+    classes.Add<MetaDataStorageIdleStorage1>();
+    classes.Add<MetaDataStorageIdleStorage2>();
+    classes.Add<MetaDataStorageIdleExtractionRate1>();
+    classes.Add<MetaDataStorageIdleOrdersRate>();
+    classes.Add<MetaDataStorageIdleOffersRate>();
+    classes.Add<MetaDataStorageIdleBreakerCapacity>();
+    classes.Add<MetaDataStorageIdleExtractorCapacity>();
+    classes.Add<MetaDataStorageIdleWorkshopQueueCapacity>();
 
-    classes.Add<MetaDataStorageIdleModifier>("Template.MetaDataStorageIdleModifier");
-    classes.Add<MetaDataStorageIdleWorld>("Template.MetaDataStorageIdleWorld");
-    classes.Add<MetaDataStorageIdleZone>("Template.MetaDataStorageIdleZone");
+    classes.Add<MetaDataStorageIdleModifier>();
+    classes.Add<MetaDataStorageIdleWorld>();
+    classes.Add<MetaDataStorageIdleZone>();
 
-    classes.Add<MetaDataStorageIdleLevelUp>("Template.MetaDataStorageIdleLevelUp");
-    classes.Add<MetaDataStorageIdleOrnament>("Template.MetaDataStorageIdleOrnament");
-    classes.Add<MetaDataStorageIdleHardCurrencyItem>("Template.MetaDataStorageIdleHardCurrencyItem");
-    classes.Add<MetaDataStorageIdleIap>("Template.MetaDataStorageIdleIap");
-    classes.Add<MetaDataStorageIdleUnlocks>("Template.MetaDataStorageIdleUnlocks");
+    classes.Add<MetaDataStorageIdleLevelUp>();
+    classes.Add<MetaDataStorageIdleOrnament>();
+    classes.Add<MetaDataStorageIdleHardCurrencyItem>();
+    classes.Add<MetaDataStorageIdleIap>();
+    classes.Add<MetaDataStorageIdleUnlocks>();
 
-    classes.Add<MetaDataStorageIdleButton>("Template.MetaDataStorageIdleButton");
-    classes.Add<MetaDataStorageIdleBottomButton>("Template.MetaDataStorageIdleBottomButton");
-    classes.Add<MetaDataStorageIdleSideButton1>("Template.MetaDataStorageIdleSideButton1");
-    classes.Add<MetaDataStorageIdleSideButton2>("Template.MetaDataStorageIdleSideButton2");
-    classes.Add<MetaDataStorageIdleTab>("Template.MetaDataStorageIdleTab");
-    classes.Add<MetaDataStorageIdleNotification>("Template.MetaDataStorageIdleNotification");
+    classes.Add<MetaDataStorageIdleButton>();
+    classes.Add<MetaDataStorageIdleBottomButton>();
+    classes.Add<MetaDataStorageIdleSideButton1>();
+    classes.Add<MetaDataStorageIdleSideButton2>();
+    classes.Add<MetaDataStorageIdleTab>();
+    classes.Add<MetaDataStorageIdleNotification>();
 
-    classes.Add<MetaDataStorageIdleOpportunity>("Template.MetaDataStorageIdleOpportunity");
-    classes.Add<MetaDataStorageIdleBoostOpportunity>("Template.MetaDataStorageIdleBoostOpportunity");
-    classes.Add<MetaDataStorageIdleMultiplierOpportunity>(
-        "Template.MetaDataStorageIdleMultiplierOpportunity");
-    classes.Add<MetaDataStorageIdleRewardOpportunity>("Template.MetaDataStorageIdleRewardOpportunity");
+    classes.Add<MetaDataStorageIdleOpportunity>();
+    classes.Add<MetaDataStorageIdleBoostOpportunity>();
+    classes.Add<MetaDataStorageIdleMultiplierOpportunity>();
+    classes.Add<MetaDataStorageIdleRewardOpportunity>();
 
-    classes.Add<MetaDataStorageIdleCar>("Template.MetaDataStorageIdleCar");
-    classes.Add<MetaDataStorageIdleItemData>("Template.MetaDataStorageIdleItemData");
-    classes.Add<MetaDataStorageIdleOrdersController>("Template.MetaDataStorageIdleOrdersController");
-    classes.Add<MetaDataStorageIdleOrdersGlobals>("Template.MetaDataStorageIdleOrdersGlobals");
-    classes.Add<MetaDataStorageIdleWorkshopsController>("Template.MetaDataStorageIdleWorkshopsController");
-    classes.Add<MetaDataStorageIdleBreakerModifiers>("Template.MetaDataStorageIdleBreakerModifiers");
-    classes.Add<MetaDataStorageIdleExtractorModifiers>("Template.MetaDataStorageIdleExtractorModifiers");
-    classes.Add<MetaDataStorageIdleWorkshopModifiers>("Template.MetaDataStorageIdleWorkshopModifiers");
+    classes.Add<MetaDataStorageIdleCar>();
+    classes.Add<MetaDataStorageIdleItemData>();
+    classes.Add<MetaDataStorageIdleOrdersController>();
+    classes.Add<MetaDataStorageIdleOrdersGlobals>();
+    classes.Add<MetaDataStorageIdleWorkshopsController>();
+    classes.Add<MetaDataStorageIdleBreakerModifiers>();
+    classes.Add<MetaDataStorageIdleExtractorModifiers>();
+    classes.Add<MetaDataStorageIdleWorkshopModifiers>();
 
-    classes.Add<MetaDataStorageNodeTemplate>("Template.MetaDataStorageNodeTemplate");
-    classes.Add<MetaDataStorageTemplateAsset>("Template.MetaDataStorageTemplateAsset");
-    classes.Add<MetaDataStorageTemplate>("Template.MetaDataStorageTemplate");
-    classes.Add<MetaDataStorageTemplateSegmentTier>("Template.MetaDataStorageTemplateSegmentTier");
-    classes.Add<MetaDataStorageTemplateSegment>("Template.MetaDataStorageTemplateSegment");
+    classes.Add<MetaDataStorageNodeTemplate>();
+    classes.Add<MetaDataStorageTemplateAsset>();
+    classes.Add<MetaDataStorageTemplate>();
+    classes.Add<MetaDataStorageTemplateSegmentTier>();
+    classes.Add<MetaDataStorageTemplateSegment>();
 
-    classes.Add<ConfigurationDataStorageProject>("Template.ConfigurationDataStorageProject");
+    classes.Add<ConfigurationDataStorageProject>();
 
-    classes.Add<RuntimeConfiguration>("Template.RuntimeConfiguration");
+    classes.Add<RuntimeConfiguration>();
 
-    classes.Add<TemplateConfiguration>("Template.TemplateConfiguration");
+    classes.Add<TemplateConfiguration>();
 
-    classes.Add<BaseTemplateExperimentManager>("Template.BaseTemplateExperimentManager");
-    classes.Add<IdleTemplateExperimentManager>("Template.IdleTemplateExperimentManager");
+    classes.Add<BaseTemplateExperimentManager>();
+    classes.Add<IdleTemplateExperimentManager>();
 
-    classes.Add<BaseTemplateGameManager>("Template.BaseTemplateGameManager");
-    classes.Add<BasicTemplateGameManager>("Template.BasicTemplateGameManager");
-    classes.Add<IdleTemplateGameManager>("Template.IdleTemplateGameManager");
-    classes.Add<IdleTemplateOpportunityManager>("Template.IdleTemplateOpportunityManager");
+    classes.Add<BaseTemplateGameManager>();
+    classes.Add<BasicTemplateGameManager>();
+    classes.Add<IdleTemplateGameManager>();
+    classes.Add<IdleTemplateOpportunityManager>();
 
-    classes.Add<TemplateSaveGameManager>("Template.TemplateSaveGameManager");
-    classes.Add<TemplateSaveGameManagerData>("Template.TemplateSaveGameManagerData");
+    classes.Add<TemplateSaveGameManager>();
+    classes.Add<TemplateSaveGameManagerData>();
+    classes.AddLogCategory<SavedGame>();
 
-    classes.Add<LogoSplash>("Template.LogoSplash");
-    classes.Add<PlatformSplashSelector>("Template.PlatformSplashSelector");
-    classes.Add<BaseTemplateInitialiser>("Template.BaseTemplateInitialiser");
-    classes.Add<IdleTemplateInitialiserData>("Template.IdleTemplateInitialiserData");
-    classes.Add<IdleTemplateInitialiser>("Template.IdleTemplateInitialiser");
-    classes.Add<RestartInitialiser>("Template.RestartInitialiser");
+    classes.Add<LogoSplash>();
+    classes.Add<PlatformSplashSelector>();
+    classes.Add<BaseTemplateInitialiser>();
+    classes.Add<IdleTemplateInitialiserData>();
+    classes.Add<IdleTemplateInitialiser>();
+    classes.Add<RestartInitialiser>();
 }
 
 }  // namespace Template

@@ -47,60 +47,60 @@
 namespace Game {
 
 void RegisterYardClasses(Classes& classes) {
-    classes.Add<PartData>("Game.PartData");
-    classes.Add<RawMaterialObject>("Game.RawMaterialObject");
-    classes.Add<WindowData>("Game.WindowData");
-    classes.Add<ColorsList>("Game.ColorsList");
+    classes.Add<PartData>();
+    classes.Add<RawMaterialObject>();
+    classes.Add<WindowData>();
+    classes.Add<ColorsList>();
 
-    classes.Add<DataManager>("Game.DataManager");
-    classes.Add<IdleGameManager>("Game.IdleGameManager");
-    classes.Add<StoragePoint>("Game.StoragePoint");
-    classes.Add<Station>("Game.Station");
-    classes.Add<CarLot>("Game.CarLot");
-    classes.Add<CarParkStation>("Game.CarParkStation");
-    classes.Add<BreakerStation>("Game.BreakerStation");
-    classes.Add<ExtractionStation>("Game.ExtractionStation");
+    classes.Add<DataManager>();
+    classes.Add<IdleGameManager>();
+    classes.Add<StoragePoint>();
+    classes.Add<Station>();
+    classes.Add<CarLot>();
+    classes.Add<CarParkStation>();
+    classes.Add<BreakerStation>();
+    classes.Add<ExtractionStation>();
 
-    classes.Add<Car>("Game.Car");
-    classes.Add<HeroCamera>("Game.HeroCamera");
-    classes.Add<Crane>("Game.Crane");
-    classes.Add<Compactor>("Game.Compactor");
-    classes.Add<CoinFountainPFX>("Game.CoinFountainPFX");
-    classes.Add<PickupTruck>("Game.PickupTruck");
-    classes.Add<ScrapTruck>("Game.ScrapTruck");
-    classes.Add<Crusher>("Game.Crusher");
-    classes.Add<GameController>("Game.GameController");
+    classes.Add<Car>();
+    classes.Add<HeroCamera>();
+    classes.Add<Crane>();
+    classes.Add<Compactor>();
+    classes.Add<CoinFountainPFX>();
+    classes.Add<PickupTruck>();
+    classes.Add<ScrapTruck>();
+    classes.Add<Crusher>();
+    classes.Add<GameController>();
 
-    classes.Add<DragCameraController>("Game.DragCameraController");
+    classes.Add<DragCameraController>();
     classes.Add<CameraController>("CameraController");
-    classes.Add<TapTrigger>("Game.TapTrigger");
+    classes.Add<TapTrigger>();
 
-    classes.Add<Tweener>("Game.Tweener");
-    classes.Add<TweenColor>("Game.TweenColor");
-    classes.Add<TweenPosition>("Game.TweenPosition");
-    classes.Add<TweenRotate>("Game.TweenRotate");
-    classes.Add<TweenScale>("Game.TweenScale");
-    classes.Add<TweenSizeDelta>("Game.TweenSizeDelta");
-    classes.Add<Billboard>("Game.Billboard");
-    classes.Add<Lifetime>("Game.Lifetime");
-    classes.Add<RadialLayoutGroup>("Game.RadialLayoutGroup");
-    classes.Add<ImageColorBlend>("Game.ImageColorBlend");
+    classes.Add<Tweener>();
+    classes.Add<TweenColor>();
+    classes.Add<TweenPosition>();
+    classes.Add<TweenRotate>();
+    classes.Add<TweenScale>();
+    classes.Add<TweenSizeDelta>();
+    classes.Add<Billboard>();
+    classes.Add<Lifetime>();
+    classes.Add<RadialLayoutGroup>();
+    classes.Add<ImageColorBlend>();
 
-    classes.Add<UIProgressIcon>("Game.UIProgressIcon");
-    classes.Add<UICalloutProgressIcon>("Game.UICalloutProgressIcon");
-    classes.Add<UIProgressCanvas>("Game.UIProgressCanvas");
+    classes.Add<UIProgressIcon>();
+    classes.Add<UICalloutProgressIcon>();
+    classes.Add<UIProgressCanvas>();
 
-    classes.Add<ExtractionWorker>("Game.ExtractionWorker");
-    classes.Add<ForkliftWorker>("Game.ForkliftWorker");
-    classes.Add<Forklift>("Game.Forklift");
-    classes.Add<CraftWorker>("Game.CraftWorker");
-    classes.Add<CraftingStation>("Game.CraftingStation");
-    classes.Add<ManagementStation>("Game.ManagementStation");
-    classes.Add<DiegeticNotice>("Game.DiegeticNotice");
-    classes.Add<OrdersHUD>("Game.OrdersHUD");
-    classes.Add<OrderData>("Game.OrderData");
+    classes.Add<ExtractionWorker>();
+    classes.Add<ForkliftWorker>();
+    classes.Add<Forklift>();
+    classes.Add<CraftWorker>();
+    classes.Add<CraftingStation>();
+    classes.Add<ManagementStation>();
+    classes.Add<DiegeticNotice>();
+    classes.Add<OrdersHUD>();
+    classes.Add<OrderData>();
 
-    classes.Add<GameIdleTemplateInitialiser>("Game.GameIdleTemplateInitialiser");
+    classes.Add<GameIdleTemplateInitialiser>();
 }
 
 }  // namespace Game

@@ -4,6 +4,8 @@
 #include "core/managers/Initialiser.h"
 #include "core/operations/HandleHelper.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 Ref<AssetCache> AssetCache::Create(Initialiser& initialiser) {
@@ -24,8 +26,8 @@ AssetManager::Parent AssetCache::LoadAssets(AssetNameGathering assetNames,
         if (resets != m_resets)
             return;
         for (const auto& [name, asset] : loaded) {
-            DebugLogging::Log<AssetCache>("OnAssetsLoaded(): assetName=" + name +
-                                          ", asset=" + (asset ? asset->ObjectName() : "null"));
+            DebugLogging::Log<AssetCache>(fmt::format("OnAssetsLoaded(): assetName={}, asset={}", name,
+                                                      (asset ? asset->ObjectName() : "null")));
             assetsByName.emplace(name, asset);
         }
         completion(loaded);

@@ -4,6 +4,8 @@
 #include "core/assets/AssetNameGathering.h"
 #include "engine/objects/SceneObjectLookups.h"
 
+#include <fmt/format.h>
+
 #include <string>
 
 namespace Corvane {
@@ -16,19 +18,19 @@ public:
     virtual ~IAssetCacheQuerying() = default;
     virtual bool Contains(const std::string& assetName) const = 0;
 
-    // None when it is not there, or has been destroyed; an error when it is of another class.
+    // Null when it is not there, or has been destroyed; an error when it is of another class.
     template <class T>
     T* TryGetAsset(const std::string& assetName) const {
         Object* asset = Find(assetName);
         T* typed = dynamic_cast<T*>(asset);
         if (asset && !typed)
-            throw InvalidCast("The asset \"" + assetName + "\" is of another class");
+            throw InvalidCast(fmt::format("The asset \"{}\" is of another class", assetName));
         return typed;
     }
     template <class T>
     T* GetAsset(const std::string& assetName) const {
         if (!Contains(assetName))
-            throw KeyNotFound("The asset \"" + assetName + "\" is not loaded");
+            throw KeyNotFound(fmt::format("The asset \"{}\" is not loaded", assetName));
         return TryGetAsset<T>(assetName);
     }
     // Of a template.
@@ -66,7 +68,7 @@ private:
     FIELDS(EngineAssetObject)
 
     BackRef<AssetManager> assetManager;
-    AssetManager::Parent loadHandle;  // none: nothing loads
+    AssetManager::Parent loadHandle;  // null: nothing loads
     int m_resets = 0;
     AssetsByName assetsByName;
 };

@@ -3,6 +3,10 @@
 #include "core/logging/DebugLogging.h"
 #include "core/managers/Initialiser.h"
 #include "core/scenes/SceneManager.h"
+#include "engine/content/Resources.h"
+#include "engine/running/Runtime.h"
+
+#include <fmt/format.h>
 
 namespace Corvane {
 
@@ -40,7 +44,8 @@ void AssetLoader::FinaliseOne() {
 
 // ---- Outcomes
 
-// An exception of the caller's action is a failed start: it goes to the initialiser, and the load stays open.
+// An exception of the caller's action is a failed start: it is handed to the initialiser, and the load stays
+// open.
 void AssetLoader::Report(const std::function<void()>& action) {
     const std::shared_ptr<AssetLoader> held = shared_from_this();
     try {
@@ -144,13 +149,13 @@ void SceneAssetLoader::Abort() {
         handle->Cancel();
 }
 
-// The handle may hold what is handed to it, and with it whoever holds the handle: it knows this loader
+// The handle may hold what is handed to it, and with it the holder of the handle: it knows this loader
 // weakly.
 void BundleAssetLoader::Load(IAssetBundles& bundles, const std::string& assetName, TypeKey type,
                              DefaultAsynchronousOperationOf<Object*> operation) {
     const ClassInfo* wanted = Current().GetClasses().FindKey(type);
-    DebugLogging::Log<AssetManager>("Loading asset type: " + (wanted ? wanted->Name() : "Object") +
-                                    ": named: " + assetName);
+    DebugLogging::Log<AssetManager>(
+        fmt::format("Loading asset type: {}: named: {}", (wanted ? wanted->Name() : "Object"), assetName));
     const auto report = [weak = weak_from_this()](const auto& outcome) {
         if (const auto self = std::static_pointer_cast<BundleAssetLoader>(weak.lock()))
             outcome(*self);

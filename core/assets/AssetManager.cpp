@@ -5,6 +5,8 @@
 #include "core/managers/Initialiser.h"
 #include "core/scenes/SceneManager.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 void AssetManager::OnInitialise() {
@@ -53,7 +55,7 @@ void RequireName(const std::string& name) {
             "Cannot pass a null or empty file name to Load/Clone. Use CreateAssetLoadGroup if a handle is "
             "required");
     }
-    DebugLogging::Log<AssetManager>("CreateAssetLoader: assetName: " + name);
+    DebugLogging::Log<AssetManager>(fmt::format("CreateAssetLoader: assetName: {}", name));
 }
 
 }  // namespace

@@ -40,7 +40,8 @@ private:
 };
 
 // A walk over what was there when it began, without what has left since. It holds the collection acquired
-// until it is disposed or goes. For a range-for, write `for (const T& item : collection.GetEnumerator())`.
+// until it is disposed or destroyed. For a range-for, write `for (const T& item :
+// collection.GetEnumerator())`.
 template <class TItem, class TCollection>
 class DeferredEnumerator {
 public:

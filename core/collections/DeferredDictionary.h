@@ -3,6 +3,8 @@
 #include "core/collections/DeferredCollection.h"
 #include "engine/classes/Value.h"
 
+#include <fmt/format.h>
+
 #include <sstream>
 #include <string>
 #include <type_traits>
@@ -37,7 +39,8 @@ public:
     void Add(const TKey& key, TValue value) {
         Entry* applied = Find(m_applied, key);
         if ((applied && !IsStagedForRemoval(key)) || Find(m_toAdd, key))
-            throw ArgumentError("The key '" + TextOfKey(key) + "' already exists in this dictionary.");
+            throw ArgumentError(
+                fmt::format("The key '{}' already exists in this dictionary.", TextOfKey(key)));
         if (applied) {
             std::erase(m_toRemove, key);
             applied->second = std::move(value);
@@ -70,7 +73,7 @@ public:
     const TValue& operator[](const TKey& key) const {
         if (const TValue* value = TryGetValue(key))
             return *value;
-        throw KeyNotFound("Cannot find key " + TextOfKey(key));
+        throw KeyNotFound(fmt::format("Cannot find key {}", TextOfKey(key)));
     }
     void Set(const TKey& key, TValue value) {
         if (ContainsKey(key))

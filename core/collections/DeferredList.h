@@ -2,6 +2,8 @@
 
 #include "core/collections/DeferredCollection.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <functional>
 #include <optional>
@@ -28,7 +30,7 @@ public:
                 "Cannot insert an item when the list has already been acquired elsewhere.");
         }
         if (index < 0 || index > static_cast<int>(m_applied.size()))
-            throw OutOfRange("There is no place " + std::to_string(index) + " in the list");
+            throw OutOfRange(fmt::format("There is no place {} in the list", index));
         m_applied.insert(m_applied.begin() + index, item);
         ++m_occurrences[item];
         ++m_count;
@@ -65,7 +67,7 @@ private:
     struct Operation {
         TItem item;
         bool inserts;
-        InsertionCalculationDelegate place;  // none: at the end
+        InsertionCalculationDelegate place;  // empty: at the end
 
         void ApplyTo(std::vector<TItem>& list) const {
             if (!inserts) {

@@ -3,6 +3,8 @@
 #include "core/Namespaces.h"
 #include "engine/base/Error.h"
 
+#include <fmt/format.h>
+
 #include <string>
 
 namespace Corvane {
@@ -15,8 +17,9 @@ public:
     static int BinarySearch(const TElements& elements, const TKey& key, int minIndex, int maxIndex,
                             TComparer comparer) {
         if (maxIndex < minIndex) {
-            throw OutOfRange("Cannot perform a binary-search when maxIndex < minIndex, minIndex=" +
-                             std::to_string(minIndex) + ", maxIndex=" + std::to_string(maxIndex));
+            throw OutOfRange(fmt::format(
+                "Cannot perform a binary-search when maxIndex < minIndex, minIndex={}, maxIndex={}", minIndex,
+                maxIndex));
         }
         const auto compare = [&](int index) {
             return comparer(key, elements[static_cast<std::size_t>(index)]);

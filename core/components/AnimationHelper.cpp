@@ -5,12 +5,14 @@
 #include "engine/base/Error.h"
 #include "engine/objects/Transform.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 namespace {
 
 ClipPlayer::Playing& Play(ClipPlayer& animation, const std::string& clipName) {
     if (!animation.Play(clipName))
-        throw ArgumentError("The object has no clip \"" + clipName + "\"");
+        throw ArgumentError(fmt::format("The object has no clip \"{}\"", clipName));
     return *animation.Find(clipName);
 }
 

@@ -28,8 +28,9 @@ protected:
     void Fit(Camera& camera, float heightByWidth) override;
 
 private:
-    float fieldOfView = 45.0f;
     FIELDS(CameraWidth, fieldOfView)
+
+    float fieldOfView = 45.0f;
 };
 
 // So many metres from the middle to either side, for a camera without perspective.
@@ -38,8 +39,9 @@ protected:
     void Fit(Camera& camera, float heightByWidth) override;
 
 private:
-    float size = 5.0f;
     FIELDS(CameraWidth, size)
+
+    float size = 5.0f;
 };
 
 }  // namespace Corvane

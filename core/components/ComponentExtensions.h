@@ -11,7 +11,7 @@ struct ComponentExtensions {
     static bool HasComponent(const Component& component) {
         return component.GetSceneObject().Get<TComponent>() != nullptr;
     }
-    // The nearest one upwards; without the object itself none on the topmost.
+    // The nearest one upwards. Without `includeSelf` the search begins at the parent.
     template <class TComponent>
     static TComponent* GetComponentInParent(const Component& component, bool includeSelf) {
         const SceneObject* start =

@@ -5,6 +5,8 @@
 #include "engine/classes/Classes.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 // ---- Flags
@@ -109,7 +111,7 @@ std::set<std::string, std::less<>> DebugLogging::Categories() {
     for (const std::string& name : classes.LogCategories()) {
         if (name == Uncategorised || name == internalCategory) {
             Current().GetLogger().Write(LogLevel::Error, internalCategory,
-                                        "Cannot use " + name + " as a category name");
+                                        fmt::format("Cannot use {} as a category name", name));
         }
         categories.insert(name);
     }
@@ -117,8 +119,12 @@ std::set<std::string, std::less<>> DebugLogging::Categories() {
 }
 
 void DebugLogging::Write(LogLevel level, std::string_view category, std::string_view message) {
-    if (!IsRunning())
-        return;  // the game has ended, and its log with it
+    if (!IsRunning()) {
+        // The game has ended, or this thread is somebody else's. Plain lines would be hidden there too.
+        if (level != LogLevel::Log)
+            Logger().Write(level, category, message);
+        return;
+    }
     RegisterHandler();
     Current().GetLogger().Write(level, category, message);
 }
@@ -136,8 +142,7 @@ void DebugLogging::LogError(std::string_view category, std::string_view message)
 }
 
 void DebugLogging::LogException(const std::exception_ptr& exception) {
-    if (IsRunning())
-        Current().GetLogger().WriteException(exception);
+    IsRunning() ? Current().GetLogger().WriteException(exception) : Logger().WriteException(exception);
 }
 
 std::string DebugLogging::GetLogCategory(const std::type_info& type) {

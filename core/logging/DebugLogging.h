@@ -31,7 +31,7 @@ public:
         unsigned m_bits;
     };
 
-    // Stands in front of whoever handled the log lines before, and lets pass what its category allows.
+    // Stands in front of the handler that was there before, and lets pass what the category allows.
     class Handler : public LogHandler {
     public:
         Handler(std::set<std::string, std::less<>> categories, std::shared_ptr<LogHandler> next);

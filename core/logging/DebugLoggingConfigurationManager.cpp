@@ -1,5 +1,8 @@
 #include "core/logging/DebugLoggingConfigurationManager.h"
 
+#include "engine/content/Resources.h"
+#include "engine/running/Runtime.h"
+
 namespace Corvane {
 
 void DebugLoggingConfigurationManager::OnInitialise() {

@@ -15,7 +15,7 @@ class IStatusLogging {
 public:
     virtual ~IStatusLogging() = default;
     virtual void SetKeyValue(const std::string& key,
-                             std::optional<std::string> value) = 0;  // none removes it
+                             std::optional<std::string> value) = 0;  // without one the key is removed
     virtual void Log(const std::string& message) = 0;
     virtual void SetUserIdentifier(const std::string& userId) = 0;
     virtual void SetUsername(const std::string& username) = 0;

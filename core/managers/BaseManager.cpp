@@ -4,6 +4,10 @@
 #include "core/managers/Initialiser.h"
 #include "core/updates/AsyncExecutorCollection.h"
 #include "engine/base/Text.h"
+#include "engine/content/Resources.h"
+#include "engine/running/Runtime.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -73,6 +77,7 @@ void BaseManager::OnDeactivate() {
 }
 
 void BaseManager::OnShutdown() {
+    DisposeAll(managedObjects);  // which were made after the deactivation
     DisposeAll(persistentManagedObjects);
     Reset();
 }
@@ -134,8 +139,9 @@ void BaseManager::ReleaseManagedObject(IManaged& object) {
         held.object->Dispose();
         return;
     }
-    throw InvalidOperation("Object is not owned by this manager. Ensure " + GetClass().Name() +
-                           ".Create/RegisterManagedObject was called");
+    throw InvalidOperation(
+        fmt::format("Object is not owned by this manager. Ensure {}.Create/RegisterManagedObject was called",
+                    GetClass().Name()));
 }
 
 void BaseManager::ForgetManagedObject(const IManaged& object) {
@@ -167,6 +173,10 @@ void BaseManager::ForEachManaged(const std::function<void(IManaged&)>& action) c
 
 std::string BaseManager::AssetFilename() const {
     return LowerAscii(GetClass().Name());
+}
+
+Ref<Object> BaseManager::FindAsset(TypeKey type) const {
+    return Current().GetResources().Find(AssetPath(), type);
 }
 
 double BaseManager::RealEpochSeconds() {

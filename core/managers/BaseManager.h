@@ -4,8 +4,6 @@
 #include "core/managers/IManaged.h"
 #include "core/notifications/INotification.h"
 #include "engine/base/Error.h"
-#include "engine/content/Resources.h"
-#include "engine/running/Runtime.h"
 
 #include <functional>
 #include <memory>
@@ -50,7 +48,7 @@ public:
                              const std::string& confirm, std::function<void()> recoveryAction) = 0;
     };
 
-    Initialiser* GetInitialiser() const;  // the last that acquired it; none after the shutdown
+    Initialiser* GetInitialiser() const;  // the last that acquired it; null after the shutdown
     // The same as its own class: an InvalidCast when it is of another one.
     template <class TInitialiser>
     TInitialiser* GetInitialiserAs() const {
@@ -64,7 +62,7 @@ public:
     std::string AssetPath() const { return "ManagerAssets/" + AssetFilename(); }
     template <class TAsset>
     Ref<TAsset> LoadAsset() const {
-        return Current().GetResources().Load<TAsset>(AssetPath());
+        return Ref<TAsset>::To(FindAsset(KeyOf<TAsset>()).GetIdentity());
     }
 
     // The clock of everything that is stored: seconds since 1970-01-01 UTC.
@@ -137,6 +135,7 @@ private:
     using ManagedObjects = std::vector<Managed>;
 
     void RequireNoInitialiser(const std::type_info& wanted) const;
+    Ref<Object> FindAsset(TypeKey type) const;
     void Register(IManaged& object, std::shared_ptr<void> keeps);
     void DisposeAll(ManagedObjects& objects);
     void SetPaused(bool paused);

@@ -3,11 +3,13 @@
 #include "engine/base/Error.h"
 #include "engine/classes/Classes.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 void BehaviourSetupHandler::RegisterSetup(const Initialiser*, const ClassInfo& setUp) {
     if (setupCount != 0)
-        throw InvalidOperation("Cannot call Setup() more than once for " + setUp.FullName() + ".");
+        throw InvalidOperation(fmt::format("Cannot call Setup() more than once for {}.", setUp.FullName()));
     type = &setUp;
     setupCount = 1;
 }
@@ -22,8 +24,8 @@ void BehaviourSetupHandler::UnregisterSetup() {
 void BehaviourSetupHandler::Validate(const std::string& objectName) const {
     if (!enableValidation || setupCount != 0)
         return;
-    throw InvalidOperation("Setup() hasn't been called for " + (type ? type->FullName() : "") +
-                           " with name " + objectName + ".");
+    throw InvalidOperation(fmt::format("Setup() hasn't been called for {} with name {}.",
+                                       (type ? type->FullName() : ""), objectName));
 }
 
 }  // namespace Corvane

@@ -2,7 +2,7 @@
 
 namespace Corvane {
 
-// A manager that may use a pointer itself. Whoever reads touches in the world asks each one first.
+// A manager that may use a pointer itself. Code that reads touches in the world asks each one first.
 class IInputHandlerManager {
 public:
     virtual ~IInputHandlerManager() = default;

@@ -5,8 +5,11 @@
 #include "core/managers/HierarchyHelper.h"
 #include "core/notifications/NotificationManager.h"
 #include "core/operations/ExecutionManager.h"
+#include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/system/Logger.h"
+
+#include <fmt/format.h>
 
 namespace Corvane {
 
@@ -16,7 +19,7 @@ void Initialiser::Created() {
 }
 
 void Initialiser::FirstFrame() {
-    DebugLogging::Log<Initialiser>("Activating initialiser: " + GetClass().Name());
+    DebugLogging::Log<Initialiser>(fmt::format("Activating initialiser: {}", GetClass().Name()));
     managerRoot->BeginManagerAcquisition();
     const Scene* own = GetSceneObject().GetScene();
     for (const auto& scene : Current().GetScenes().All()) {
@@ -43,24 +46,24 @@ void Initialiser::OnInitialise() {
 }
 
 void Initialiser::OnActivate() {
-    DebugLogging::Log<Initialiser>("OnActivate: " + GetClass().Name());
+    DebugLogging::Log<Initialiser>(fmt::format("OnActivate: {}", GetClass().Name()));
     activated = true;
 }
 
 void Initialiser::OnDeactivate() {
-    DebugLogging::Log<Initialiser>("OnDeactivate: " + GetClass().Name());
+    DebugLogging::Log<Initialiser>(fmt::format("OnDeactivate: {}", GetClass().Name()));
     activated = false;
 }
 
 void Initialiser::OnShutdown() {
-    DebugLogging::Log<Initialiser>("OnShutdown: " + GetClass().Name());
+    DebugLogging::Log<Initialiser>(fmt::format("OnShutdown: {}", GetClass().Name()));
     if (m_notifications)
         m_notifications->StopListener(this);
 }
 
 void Initialiser::Destroyed() {
     OnShutdown();
-    DebugLogging::Log<Initialiser>("OnDestroy: " + GetClass().Name());
+    DebugLogging::Log<Initialiser>(fmt::format("OnDestroy: {}", GetClass().Name()));
     EngineBehaviour::Destroyed();
 }
 
@@ -88,10 +91,11 @@ NotificationManager* Initialiser::GetNotificationManager() const {
 }
 
 void Initialiser::InitialisationException(const std::exception_ptr& exception) {
+    m_hasFailed = true;
     DebugLogging::LogError<Initialiser>(
-        "Exception thrown during initialisation: This will result in a failure to load the game properly: "
-        "Exception: " +
-        TextOf(exception));
+        fmt::format("Exception thrown during initialisation: This will result in a failure to load the game "
+                    "properly: Exception: {}",
+                    TextOf(exception)));
     OnInitialisationException(exception);
     if (Current().IsHeadless())
         Current().AskToQuit(1);

@@ -4,6 +4,8 @@
 #include "engine/classes/Classes.h"
 #include "engine/objects/SceneObjectLookups.h"
 
+#include <fmt/format.h>
+
 #include <exception>
 #include <string>
 #include <vector>
@@ -15,7 +17,7 @@ class ExecutionManager;
 class NotificationManager;
 
 // Stands on a root of every scene that starts something. On its first frame it names the managers that the
-// scene needs, one AcquireManager after the other, in OnInitialise. All start-up goes from here.
+// scene needs, one AcquireManager after the other, in OnInitialise. All of the start begins here.
 class Initialiser : public EngineBehaviour, public INotificationListener {
 public:
     // Only from OnInitialise, its own or a manager's, and from a manager's OnRegister.
@@ -28,7 +30,7 @@ public:
     TManager& GetManager() const {
         if (TManager* manager = TryGetManager<TManager>())
             return *manager;
-        throw KeyNotFound("The manager " + ReadableName(typeid(TManager)) + " is not acquired");
+        throw KeyNotFound(fmt::format("The manager {} is not acquired", ReadableName(typeid(TManager))));
     }
     template <class TManager>
     TManager* TryGetManager() const {
@@ -47,6 +49,7 @@ public:
 
     // A start that failed: logs why, and lets the initialiser react. Without a window the program ends.
     void InitialisationException(const std::exception_ptr& exception);
+    bool HasFailed() const { return m_hasFailed; }  // nothing more is loaded then
 
     virtual void OnInitialise();
     virtual void OnActivate();
@@ -70,6 +73,7 @@ private:
     BackRef<ManagerRoot> managerRoot;
     bool activated = false;
     bool previousePauseState = false;
+    bool m_hasFailed = false;
     BackRef<DebugLoggingConfigurationManager> m_logging;
     BackRef<ExecutionManager> m_execution;
     BackRef<NotificationManager> m_notifications;

@@ -57,8 +57,8 @@ protected:
     }
 };
 
-// A component of a manager. Its object stays when the manager lets go of it; when the object goes first, it
-// leaves the manager.
+// A component of a manager. Its object stays when the manager lets go of it; when the object is destroyed
+// first, it leaves the manager.
 template <class TManager>
 class ManagedBehaviour : public EngineBehaviour, public OwnedBy<TManager> {
 public:

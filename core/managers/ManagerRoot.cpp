@@ -6,6 +6,8 @@
 #include "engine/objects/Objects.h"
 #include "engine/scenes/Scene.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Corvane {
@@ -95,18 +97,19 @@ Initialiser* ManagerRoot::GetInitialiser(const Scene& scene) {
 }
 
 void ManagerRoot::OnSceneLoaded(const std::shared_ptr<Scene>& scene) {
-    DebugLogging::Log<ManagerRoot>("OnSceneLoaded(): scene=" + scene->Name() + ", mode=Additive");
+    DebugLogging::Log<ManagerRoot>(fmt::format("OnSceneLoaded(): scene={}, mode=Additive", scene->Name()));
     const auto* sceneManager = static_cast<SceneManager*>(TryGetManager(KeyOf<SceneManager>()));
     if (sceneManager && !sceneManager->IsManagedSceneLoad(scene->Name()))
         StartRoutine(CompleteSceneLoadCoroutine(scene));
 }
 
 Routine ManagerRoot::CompleteSceneLoadCoroutine(std::shared_ptr<Scene> scene) {
-    DebugLogging::Log<ManagerRoot>("CompleteSceneLoadCoroutine(): scene=" + scene->Name());
+    DebugLogging::Log<ManagerRoot>(fmt::format("CompleteSceneLoadCoroutine(): scene={}", scene->Name()));
     co_await NextFrame();
     if (GetInitialiser(*scene))
         co_return;
-    DebugLogging::Log<ManagerRoot>("Loaded into scene without an initialiser. Destroying " + ObjectName());
+    DebugLogging::Log<ManagerRoot>(
+        fmt::format("Loaded into scene without an initialiser. Destroying {}", ObjectName()));
     BeginManagerAcquisition();
     EndManagerAcquisition();
     Destroy(&GetSceneObject());

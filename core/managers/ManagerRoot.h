@@ -44,7 +44,7 @@ public:
         return list;
     }
 
-    static Initialiser* GetInitialiser(const Scene& scene);  // on one of its roots; none when absent
+    static Initialiser* GetInitialiser(const Scene& scene);  // on one of its roots; null when missing
 
     // For a scene that was loaded past the scene manager. When nobody starts it, all managers end, and this
     // root with them.

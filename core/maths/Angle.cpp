@@ -1,6 +1,8 @@
 #include "core/maths/Angle.h"
 
 #include "core/maths/Normal.h"
+#include "data/texts/Locale.h"
+#include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 
 #include <algorithm>
@@ -26,7 +28,8 @@ Angle Angle::CalculateAngleBetween(const Vector3& vector1, const Vector2& vector
 }
 
 std::string Angle::ToString() const {
-    return Culture::Invariant().Number(ToDegrees(), "N1") + "°";
+    const Culture& culture = IsRunning() ? Locale::CultureInfo() : Culture::Invariant();
+    return culture.Number(ToDegrees(), "N1") + "°";
 }
 
 }  // namespace Corvane

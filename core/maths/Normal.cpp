@@ -3,6 +3,7 @@
 #include "engine/base/Error.h"
 #include "engine/system/Culture.h"
 
+#include <fmt/format.h>
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
 
@@ -13,8 +14,8 @@ namespace Corvane {
 Normal Normal::FromNormalisedVector(const Vector3& vector) {
     const float magnitudeSquared = glm::dot(vector, vector);
     if (magnitudeSquared < 0.999f || magnitudeSquared > 1.001f) {
-        throw OutOfRange("vector is non-normalised. magnitudeSquared=" +
-                         Culture::Invariant().Number(magnitudeSquared));
+        throw OutOfRange(fmt::format("vector is non-normalised. magnitudeSquared={}",
+                                     Culture::Invariant().Number(magnitudeSquared)));
     }
     return FromNonNormalisedVector(vector);
 }
@@ -37,6 +38,11 @@ float Normal::Dot(const Normal& lhs, const Normal& rhs) {
     return glm::dot(lhs.components, rhs.components);
 }
 
+// Rounding may bring the product of two equal ones above 1.
+Angle Normal::AngleBetween(const Normal& from, const Normal& to) {
+    return Angle::Acos(std::clamp(Dot(from, to), -1.0f, 1.0f));
+}
+
 Normal Normal::Cross(const Normal& lhs, const Normal& rhs) {
     return FromNonNormalisedVector(glm::cross(lhs.components, rhs.components));
 }
@@ -47,7 +53,7 @@ Normal Normal::Slerp(const Normal& a, const Normal& b, float t) {
 
 // Turns `a` towards `b` in the plane of the two. Opposite directions have no such plane: any turn will do.
 Normal Normal::SlerpUnclamped(const Normal& a, const Normal& b, float t) {
-    const float between = std::acos(std::clamp(Dot(a, b), -1.0f, 1.0f));
+    const float between = AngleBetween(a, b).ToRadians();
     Vector3 axis = glm::cross(a.components, b.components);
     if (glm::length(axis) <= 1e-5f) {
         if (between < 1.0f)

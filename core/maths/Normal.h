@@ -37,7 +37,7 @@ public:
     static Normal Slerp(const Normal& a, const Normal& b, float t);  // t counts from 0 to 1
     static Normal SlerpUnclamped(const Normal& a, const Normal& b, float t);
     static Normal ProjectOnPlane(const Normal& direction, const Normal& planeNormal);
-    static Angle AngleBetween(const Normal& from, const Normal& to) { return Angle::Acos(Dot(from, to)); }
+    static Angle AngleBetween(const Normal& from, const Normal& to);
 
     std::string ToString() const;  // "(0.00, 1.00, 0.00)"
 

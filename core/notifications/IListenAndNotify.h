@@ -8,7 +8,7 @@
 
 namespace Corvane {
 
-// Whoever can listen on the bus and trigger notifications. A listener has at most one subscription per class
+// What can listen on the bus and trigger notifications. A listener has at most one subscription per class
 // of notification; a second one is an error. Subscriptions and notifications may come from inside a dispatch.
 class IListenAndNotify {
 public:

@@ -15,7 +15,7 @@ public:
     std::string ToString() const;  // "[" + class name + "]"
 };
 
-// Who owns subscriptions. It stops listening before it goes.
+// An owner of subscriptions. It stops listening before it is destroyed.
 class INotificationListener {
 public:
     virtual ~INotificationListener() = default;

@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// Whoever can help a player without a connection hears it.
+// For managers that can help a player without a connection.
 struct NotificationDownloadOfAssetBundlesFailed : BaseNotification {};
 
 }  // namespace Corvane

@@ -17,7 +17,7 @@ void ThrowIfNull(const INotificationListener* listener) {
 
 }  // namespace
 
-// Among equal priorities the search decides: whoever it meets first is moved back by one.
+// Among equal priorities the search decides: the one that it meets first is moved back by one.
 int NotificationManager::PlaceFor(const Subscriptions& list,
                                   const std::shared_ptr<Subscription>& subscription) {
     const int wanted = subscription->trigger->priority();

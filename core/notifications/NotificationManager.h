@@ -13,8 +13,8 @@
 namespace Corvane {
 
 // The bus: hands a notification, at once, to everybody who listens to exactly its class, the highest priority
-// first. An exception of a listener ends the dispatch and reaches whoever triggered it. A listener that was
-// destroyed is not called.
+// first. An exception of a listener ends the dispatch and reaches the code that triggered it. A listener that
+// was destroyed is not called.
 class NotificationManager : public BaseManager, public IListenAndNotify {
 public:
     using IListenAndNotify::StopListener;
@@ -32,7 +32,7 @@ private:
 
     struct Subscription {
         std::shared_ptr<INotificationTrigger> trigger;
-        BackRef<Object> listener;  // none: it is no object, and stops listening before it goes
+        BackRef<Object> listener;  // null: it is no object, and stops listening before it is destroyed
         bool HasListener() const { return listener || !listener.GetIdentity(); }
     };
     using Subscriptions = std::vector<std::shared_ptr<Subscription>>;

@@ -11,7 +11,7 @@
 
 namespace Corvane {
 
-// How the end of an operation is told to whoever began it: one of these is called, once.
+// How the end of an operation is told to the code that began it: one of these is called, once.
 class IAsynchronousOperationFailure {
 public:
     virtual ~IAsynchronousOperationFailure() = default;

@@ -8,7 +8,7 @@
 
 namespace Corvane {
 
-// Why an operation failed. Whoever gets it decides whether it is logged.
+// Why an operation failed. The receiver decides whether it is logged.
 class IError {
 public:
     virtual ~IError() = default;

@@ -12,7 +12,7 @@ class SceneObject;
 
 namespace Corvane {
 
-// A scene as others see it. Whoever keeps it for longer than the present scene lasts holds it by
+// A scene as others see it. To keep it for longer than the present scene lasts, hold it by
 // shared_from_this().
 class IScene : public std::enable_shared_from_this<IScene> {
 public:

@@ -4,11 +4,14 @@
 #include "core/scenes/DebugManager.h"
 #include "core/scenes/SceneManager.h"
 #include "core/scenes/SceneNotifications.h"
+#include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
+
+#include <fmt/format.h>
 
 namespace Corvane {
 
-// The scene that an initialiser stands in. It goes only when another one starts.
+// The scene that an initialiser stands in. It is unloaded only when another one starts.
 class SceneInitialiser::InitialiserScene : public IScene {
 public:
     explicit InitialiserScene(Scene& scene) : m_name(scene.Name()), engineScene(scene) {}
@@ -81,6 +84,8 @@ void SceneInitialiser::Report(const std::function<void()>& step) {
 void SceneInitialiser::LoadAssets(std::function<void()> completionAction) {
     if (assetSceneName.empty()) {
         m_parentHandle = m_assetManager->CreateAssetLoadGroup({}, nullptr, [this, completionAction] {
+            if (HasFailed())
+                return;
             Report([&] {
                 completionAction();
                 OnLoadingComplete();
@@ -104,10 +109,12 @@ void SceneInitialiser::AssetSceneArrived(IScene& scene) {
 
 // Without its asset scene a game cannot be set up: that is a failed start, and no empty one.
 void SceneInitialiser::AssetSceneFinished(const std::function<void()>& completionAction) {
+    if (HasFailed())
+        return;
     Report([&] {
         completionAction();
         if (!m_assetScene)
-            throw InvalidOperation("The scene \"" + assetSceneName + "\" is missing");
+            throw InvalidOperation(fmt::format("The scene \"{}\" is missing", assetSceneName));
         OnAssetLoadingComplete(m_assetScene.get());
         OnLoadingComplete();
     });

@@ -18,7 +18,7 @@ class SaveGameManager;
 class SceneInitialiser : public Initialiser {
 public:
     IScene& GetScene() const { return *m_scene; }                 // its own
-    IScene* GetAssetScene() const { return m_assetScene.get(); }  // none until it has arrived
+    IScene* GetAssetScene() const { return m_assetScene.get(); }  // null until it has arrived
     SceneManager* GetSceneManager() const;
     AssetManager* GetAssetManager() const;
     DebugManager* GetDebugManager() const;
@@ -41,8 +41,9 @@ protected:
     void Created() override;
 
 private:
-    class InitialiserScene;
     FIELDS(Initialiser, assetSceneName, makeAssetSceneActive)
+
+    class InitialiserScene;
 
     void LoadAssets(std::function<void()> completionAction);
     void AssetSceneArrived(IScene& scene);

@@ -3,7 +3,11 @@
 #include "core/logging/DebugLogging.h"
 #include "core/managers/Initialiser.h"
 #include "core/scenes/SceneNotifications.h"
+#include "engine/content/Resources.h"
+#include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -56,7 +60,7 @@ void SceneManager::Scene::Unload(bool destroyGameObjects) {
     }
     EngineScenes().Unload(engineScene);
     state = State::Unloaded;
-    if (SceneManager* manager = GetManager())  // none: it has been released already
+    if (SceneManager* manager = GetManager())  // null: it has been released already
         manager->ReleaseManagedObject(*this);
 }
 
@@ -138,7 +142,15 @@ void SceneManager::ProcessUnloadSceneList() {
         scene->Unload();
 }
 
+// Then nothing loads any more, and what tells the player of it stays.
+bool SceneManager::HasStartFailed() const {
+    const Initialiser* initialiser = GetInitialiser();
+    return initialiser && initialiser->HasFailed();
+}
+
 void SceneManager::FirstFrame() {
+    if (HasStartFailed())
+        return;
     Log("Start");
     Scenes& scenes = EngineScenes();
     const auto& all = scenes.All();
@@ -155,7 +167,7 @@ void SceneManager::FirstFrame() {
 void SceneManager::RequireInitialising(const char* action) const {
     const Initialiser* initialiser = GetInitialiser();
     if (!initialiser || !initialiser->InInitialise())
-        throw InvalidOperation(std::string(action) + " can only be assigned from Initialiser.OnInitialise");
+        throw InvalidOperation(fmt::format("{} can only be assigned from Initialiser.OnInitialise", action));
 }
 
 void SceneManager::PrepareLoadAssetsAction(PrepareAction action) {
@@ -219,9 +231,10 @@ void SceneManager::EndLoadingAssets(const std::string& loadedSceneName, bool loa
 std::shared_ptr<IHandle> SceneManager::LoadScene(const std::string& sceneName) {
     Log("LoadScene(): sceneName=" + sceneName);
     if (Busy())
-        throw InvalidOperation("Cannot load a scene when SceneManager is in state " + NameOf(currentState));
+        throw InvalidOperation(
+            fmt::format("Cannot load a scene when SceneManager is in state {}", NameOf(currentState)));
     if (sceneName == CurrentName())
-        throw ArgumentError("Cannot load into a scene from within itself (" + sceneName + ")");
+        throw ArgumentError(fmt::format("Cannot load into a scene from within itself ({})", sceneName));
     loadingSceneMap.insert(sceneName);
     const std::shared_ptr<SceneLoad> load = EngineScenes().Load(sceneName);
     currentState = State::LoadingScene;
@@ -241,8 +254,8 @@ Routine SceneManager::WaitForSceneLoad(std::shared_ptr<Scene> handle, std::share
     if (!load->GetScene()) {
         handle->state = Scene::State::Failed;
         currentState = State::Idle;
-        DebugLogging::LogError<SceneManager>("The scene \"" + sceneName +
-                                             "\" cannot be loaded: " + load->Failure());
+        DebugLogging::LogError<SceneManager>(
+            fmt::format("The scene \"{}\" cannot be loaded: {}", sceneName, load->Failure()));
         co_return;
     }
     currentScene = load->GetScene();
@@ -253,6 +266,8 @@ Routine SceneManager::WaitForSceneLoad(std::shared_ptr<Scene> handle, std::share
 
     while (currentState != State::Activated)
         co_await NextFrame();
+    if (HasStartFailed())
+        co_return;
     Log("WaitForSceneLoad(): Initialised, sceneName=" + sceneName);
     if (unloadScene && unloadScene->IsLoaded())
         co_await EngineScenes().Unload(unloadScene);
@@ -290,7 +305,8 @@ void SceneManager::Wait(AdditiveSceneLoader loader) {
     if (isWaiting) {
         loader.scene->cancelAction = {};
         ReleaseManagedObject(*loader.scene);
-        throw ArgumentError("A request for the scene \"" + loader.sceneName + "\" is waiting already");
+        throw ArgumentError(
+            fmt::format("A request for the scene \"{}\" is waiting already", loader.sceneName));
     }
     if (freePlaces.empty()) {
         waitingLoaders.emplace_back(std::move(loader));
@@ -312,7 +328,7 @@ void SceneManager::LoadNextScene() {
     StartRoutine(BeginLoad(std::move(loader)));
 }
 
-// A request that was cancelled has started the next one already; its scene goes again when it arrives.
+// A request that was cancelled has started the next one already; its scene is unloaded again when it arrives.
 Routine SceneManager::BeginLoad(AdditiveSceneLoader loader) {
     Log("WaitForSceneLoadAdditive(): sceneName=" + loader.sceneName);
     std::shared_ptr<Engine::Scene> arrived;

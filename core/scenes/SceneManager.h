@@ -57,7 +57,7 @@ public:
     private:
         friend class SceneManager;
 
-        std::shared_ptr<Engine::Scene> engineScene;  // none until it has arrived
+        std::shared_ptr<Engine::Scene> engineScene;  // null until it has arrived
         State state = State::Loading;
         std::function<void()> cancelAction;
         bool isActive = true;
@@ -77,7 +77,7 @@ public:
     void LoadAssetsAction(LoadAction action);
 
     std::shared_ptr<IHandle> LoadScene(const std::string& sceneName);  // in place of the present one
-    // The completion gets none when the scene cannot be loaded.
+    // The completion gets null when the scene cannot be loaded.
     std::shared_ptr<IHandle> LoadSceneAdditive(const std::string& sceneName,
                                                std::function<void(IScene*)> completionAction = {},
                                                std::function<void()> cancelAction = {});
@@ -101,6 +101,7 @@ private:
         std::function<void(IScene*)> completionAction;
     };
 
+    bool HasStartFailed() const;
     void RequireInitialising(const char* action) const;
     void EnterLoadingAssets(const std::string& loadedSceneName);
     void ContinueLoadingAssets(const std::string& loadedSceneName, bool prepared);

@@ -20,7 +20,7 @@ struct SceneLoadedNotification : INotification {
 
 struct NotificationBeforeLoadSceneAssets : BaseNotification {};
 
-// Whoever hears it may attach loads to the handle.
+// A listener may attach loads to the handle.
 struct NotificationLoadSceneAssets : BaseNotification {
     explicit NotificationLoadSceneAssets(std::shared_ptr<IAssetHandle> handle)
         : ParentHandle(std::move(handle)) {}

@@ -22,7 +22,12 @@ template <class TBase>
 class NotificationController : public TBase, public IController {
 public:
     bool isInitialised() const override { return m_state == State::Initialised; }
-    void Reset() override { TBase::Reset(); }
+    void Reset() override {
+        TBase::Reset();  // which cancels the completion
+        if (m_state == State::Initialising)
+            m_state = State::Uninitialised;
+        m_completion = nullptr;
+    }
     void Dispose() override {
         SetInitialised(false);
         onInitialisationComplete.Clear();

@@ -2,13 +2,15 @@
 
 #include "core/logging/DebugLogging.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 BaseStateMachine::BaseStateMachine(std::vector<std::string> owners) : ownerLogCategories(std::move(owners)) {
     std::string names;
     for (const std::string& owner : ownerLogCategories)
         names += (names.empty() ? "" : ", ") + owner;
-    DebugLogging::Log(logCategory, "StateMachine.Create(): ownerLogCategories=[" + names + "]");
+    DebugLogging::Log(logCategory, fmt::format("StateMachine.Create(): ownerLogCategories=[{}]", names));
     Trace("StateMachine.Setup()");
 }
 
@@ -33,10 +35,10 @@ void ClassStateMachine::RequestState(std::unique_ptr<IState> newState) {
     const std::string refusal =
         "cannot be interrupted externally - cannot request a change to state '" + newState->ToString() + "'.";
     if (!m_currentState->canBeInterruptedExternally())
-        return Warn("Current state '" + m_currentState->ToString() + "' " + refusal);
+        return Warn(fmt::format("Current state '{}' {}", m_currentState->ToString(), refusal));
     if (hasPendingState() && !pendingStates.back()->canBeInterruptedExternally()) {
-        return Warn("We already have a pending state '" + pendingStates.back()->ToString() + "' which " +
-                    refusal);
+        return Warn(fmt::format("We already have a pending state '{}' which {}",
+                                pendingStates.back()->ToString(), refusal));
     }
     Queue(std::move(newState));
 }

@@ -23,7 +23,9 @@ std::vector<std::uint8_t> Base64String::ToBytes() const {
     if (text.size() % 4 != 0 || EVP_DecodeBlock(bytes.data(), encoded, static_cast<int>(text.size())) < 0)
         throw ArgumentError("This is no Base64 text");
     const std::size_t fill = text.size() - std::min(text.find('='), text.size());
-    bytes.resize(bytes.size() - std::min(fill, bytes.size()));  // the decoder counts it as zeros
+    if (fill > 2 || text.find_first_not_of('=', text.size() - fill) != std::string::npos)
+        throw ArgumentError("This is no Base64 text: it goes on behind its end");
+    bytes.resize(bytes.size() - fill);  // the decoder counts it as zeros
     return bytes;
 }
 

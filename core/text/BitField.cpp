@@ -2,6 +2,8 @@
 
 #include "engine/base/Error.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <bitset>
 
@@ -21,9 +23,9 @@ BitField BitField::FromInt(std::int32_t value) {
 
 std::int32_t BitField::ToInt() const {
     if (maxBits > 32) {
-        throw InvalidOperation(
-            "By doing this you will lose the precision! Int is 32bit, and your bitfield mask is: " +
-            std::to_string(maxBits));
+        throw InvalidOperation(fmt::format(
+            "By doing this you will lose the precision! Int is 32bit, and your bitfield mask is: {}",
+            maxBits));
     }
     std::uint32_t pattern = 0;
     for (int bit = 0; bit < maxBits; ++bit)
@@ -35,8 +37,7 @@ std::int32_t BitField::ToInt() const {
 std::size_t BitField::ByteOf(int bit) const {
     const std::size_t index = static_cast<std::size_t>(bit) / bitsInByte;
     if (bit < 0 || bit >= maxBits || index >= bytesArray.size()) {
-        throw OutOfRange("The bit [" + std::to_string(bit) +
-                         "] is out of range. Max bit: " + std::to_string(maxBits));
+        throw OutOfRange(fmt::format("The bit [{}] is out of range. Max bit: {}", bit, maxBits));
     }
     return index;
 }

@@ -11,7 +11,7 @@ namespace Corvane {
 
 TimeSpan SpanOfSeconds(double seconds) {
     if (!(std::fabs(seconds) < 9.2e11))
-        throw OutOfRange("A time span cannot hold " + std::to_string(seconds) + " seconds");
+        throw OutOfRange(fmt::format("A time span cannot hold {} seconds", seconds));
     return std::chrono::milliseconds(std::llround(seconds * 1000.0));
 }
 

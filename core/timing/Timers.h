@@ -11,8 +11,9 @@ namespace Corvane {
 enum class TimerState { Updating, Restarting, Finished };
 ENUMERATION(TimerState, Updating, Restarting, Finished)
 
-// Turns a duration into a time of expiry. Whoever drives a timer starts it, watches the time that remains,
-// and has it handle its expiry when there is none left; it goes on watching while the answer is Restarting.
+// Turns a duration into a time of expiry. The code that drives a timer starts it, watches the time that
+// remains, and has it handle its expiry when there is none left; it goes on watching while the answer is
+// Restarting.
 class BaseTimer : public IHandle {
 public:
     explicit BaseTimer(TimeSpan howLong) : duration(howLong) {}

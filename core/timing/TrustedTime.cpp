@@ -6,7 +6,18 @@
 
 namespace Corvane {
 
+double TrustedTime::SteadyDifference() const {
+    const std::lock_guard lock(m_mutex);
+    return steadyDifference;
+}
+
+MonotonicTime TrustedTime::synchronisedMonotonicNow() const {
+    const std::lock_guard lock(m_mutex);
+    return monotonicTimeSynchronisation.now();
+}
+
 std::optional<double> TrustedTime::TryGetRealTime() const {
+    const std::lock_guard lock(m_mutex);
     if (minimumAcquisitionOffsetSteadyTime <= 0.0)
         return std::nullopt;
     return SteadyTime::Now() + steadyDifference;
@@ -14,6 +25,7 @@ std::optional<double> TrustedTime::TryGetRealTime() const {
 
 // An old answer loses its worth with the drift of the clocks, so that a longer way may replace it.
 void TrustedTime::EndAcquisition(double start, double remoteTime) {
+    const std::lock_guard lock(m_mutex);
     const double end = SteadyTime::Now(), duration = end - start, halfTrip = duration * 0.5;
     const double drift = MaximumDriftRate * (end - minimumAcquisitionOffsetSteadyTime);
     if (duration <= MaximumAcquistionDuration && halfTrip < minimumAcquisitionOffset + drift) {
@@ -24,9 +36,9 @@ void TrustedTime::EndAcquisition(double start, double remoteTime) {
             "Got time adjustment: Start: {}: End: {}: Duration: {}: Remote: {}: Adjusted: {}: Difference: {}",
             start, end, duration, remoteTime, halfTrip + remoteTime, steadyDifference));
     }
-    if (const std::optional<double> now = TryGetRealTime())
+    if (minimumAcquisitionOffsetSteadyTime > 0.0)
         monotonicTimeSynchronisation.ResynchroniseMonotonicNow(
-            MonotonicTime::FromUnix(UnixTime::FromSeconds(*now)));
+            MonotonicTime::FromUnix(UnixTime::FromSeconds(end + steadyDifference)));
 }
 
 }  // namespace Corvane

@@ -5,6 +5,7 @@
 
 #include <limits>
 #include <memory>
+#include <mutex>
 #include <optional>
 
 namespace Corvane {
@@ -27,14 +28,15 @@ private:
     TimeSpan synchronisedTimeDifference{0};
 };
 
-// Knows the time of somebody else's clock, by asking him and halving the way there and back. The answer that
-// took the shortest way counts, for as long as the device's clock may be trusted to keep it.
+// Estimates the time of a server: asks for it, and takes the answer as sent in the middle of the round trip.
+// The answer with the shortest round trip counts, for as long as the device's clock can be trusted to keep
+// it.
 class TrustedTime : public IMonotonicTimeSynchronisation, public IDebugLogType {
 public:
     static constexpr double MaximumDriftRate = 6.0 / 86400.0;  // seconds in each second
     static constexpr double MaximumAcquistionDuration = 30.0;
 
-    // One question: begun when it is sent, completed with the time in the answer.
+    // One question: begun when it is sent, completed with the time in the answer, on any thread.
     class Acquisition {
     public:
         void Complete(double remoteTime) { owner.EndAcquisition(start, remoteTime); }
@@ -47,13 +49,14 @@ public:
     };
     Acquisition StartAcquisition() { return {*this, SteadyTime::Now()}; }
 
-    std::optional<double> TryGetRealTime() const;  // none before the first answer
-    double SteadyDifference() const { return steadyDifference; }
-    MonotonicTime synchronisedMonotonicNow() const override { return monotonicTimeSynchronisation.now(); }
+    std::optional<double> TryGetRealTime() const;  // nothing before the first answer
+    double SteadyDifference() const;
+    MonotonicTime synchronisedMonotonicNow() const override;
 
 private:
     void EndAcquisition(double start, double remoteTime);
 
+    mutable std::mutex m_mutex;  // of everything below
     double minimumAcquisitionOffset = std::numeric_limits<double>::infinity();
     double minimumAcquisitionOffsetSteadyTime = 0.0;  // 0: there was no answer yet
     double steadyDifference = 0.0;                    // what the other clock is ahead

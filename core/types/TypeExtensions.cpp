@@ -30,9 +30,7 @@ TypeExtensions::Fields TypeExtensions::GetFieldsWithoutAttribute(const ClassInfo
 TypeExtensions::Fields TypeExtensions::GetSerialisableFields(const ClassInfo& objectType) {
     const bool optsIn = objectType.GetMarks().optIn;
     Fields fields = Choose(objectType, [&](const auto& field) {
-        const bool isLeftOut = field.marks->ignored || field.marks->isPrivate ||
-                               (optsIn && field.declaredBy == objectType.Key());
-        return field.marks->included || !isLeftOut;
+        return field.marks->included || !(optsIn || field.marks->ignored || field.marks->isPrivate);
     });
     std::stable_partition(fields.begin(), fields.end(),
                           [](const auto* field) { return !field->marks->isPrivate; });

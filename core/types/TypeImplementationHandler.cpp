@@ -4,6 +4,8 @@
 #include "engine/base/Error.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Corvane {
@@ -50,14 +52,14 @@ TypeImplementationHandler::Types TypeImplementationHandler::FilterTypes(
 
 const ClassInfo& TypeImplementationHandler::GetType(std::uint32_t id) const {
     if (id >= typesById.size())
-        throw KeyNotFound("There is no class with the number " + std::to_string(id));
+        throw KeyNotFound(fmt::format("There is no class with the number {}", id));
     return *typesById[id];
 }
 
 std::uint32_t TypeImplementationHandler::GetId(const ClassInfo& type) const {
     const auto found = std::find(typesById.begin(), typesById.end(), &type);
     if (found == typesById.end())
-        throw KeyNotFound("The class " + type.FullName() + " has no number");
+        throw KeyNotFound(fmt::format("The class {} has no number", type.FullName()));
     return static_cast<std::uint32_t>(found - typesById.begin());
 }
 

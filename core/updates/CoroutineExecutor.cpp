@@ -13,7 +13,10 @@ std::shared_ptr<CoroutineExecutor> CoroutineExecutor::Create(Routine routine) {
 void CoroutineExecutor::BeginExecution(EngineAsyncExecution& handler) {
     BaseExecutor::BeginExecution(handler);
     const auto self = std::static_pointer_cast<CoroutineExecutor>(shared_from_this());
+    m_isBeginning = true;
     m_running = handler.CreateCoroutineForExecutor(Run(self, *std::exchange(m_initial, std::nullopt)), *this);
+    if (!std::exchange(m_isBeginning, false))
+        m_running.Stop();  // its first step has ended its owner
 }
 
 Routine CoroutineExecutor::Run(std::shared_ptr<CoroutineExecutor> self, Routine routine) {
@@ -30,6 +33,7 @@ Routine CoroutineExecutor::Run(std::shared_ptr<CoroutineExecutor> self, Routine 
 }
 
 void CoroutineExecutor::EndExecution() {
+    m_isBeginning = false;
     if (EngineAsyncExecution* handler = executionHandler())
         handler->CancelCoroutineExecutor(*this);
     BaseExecutor::EndExecution();

@@ -13,7 +13,7 @@ class CoroutineExecutor : public BaseExecutor {
 public:
     static std::shared_ptr<CoroutineExecutor> Create(Routine routine);
 
-    bool IsExecuting() const override { return m_running.IsRunning(); }
+    bool IsExecuting() const override { return m_isBeginning || m_running.IsRunning(); }
     bool Cancel() override;  // an error when it has ended
     std::string debugInfo() const override { return "routine"; }
 
@@ -26,6 +26,7 @@ private:
 
     std::optional<Routine> m_initial;  // until it begins
     RoutineHandle m_running;
+    bool m_isBeginning = false;  // in its first step
 };
 
 }  // namespace Corvane

@@ -2,6 +2,8 @@
 
 #include "engine/base/Error.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Corvane {
@@ -14,7 +16,7 @@ void EngineAsyncExecution::RemoveUpdateDelegate(const UpdateDelegate& delegateTo
                                                 UpdateType updateType) {
     const auto found = collectionsByType.find(updateType);
     if (found == collectionsByType.end())
-        throw KeyNotFound("Nobody registered for " + NameOf(updateType));
+        throw KeyNotFound(fmt::format("Nobody registered for {}", NameOf(updateType)));
     found->second.RemoveDelegate(delegateToRemove);
 }
 

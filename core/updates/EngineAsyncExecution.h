@@ -18,7 +18,7 @@ public:
     void AddUpdateDelegate(const UpdateDelegate& delegateToAdd, UpdateType updateType = UpdateType::Update);
     void RemoveUpdateDelegate(const UpdateDelegate& delegateToRemove,
                               UpdateType updateType = UpdateType::Update);
-    const UpdateCollection* Collection(UpdateType updateType) const;  // none: nobody ever registered
+    const UpdateCollection* Collection(UpdateType updateType) const;  // null: nobody ever registered
 
     RoutineHandle CreateCoroutineForExecutor(Routine routine, const CoroutineExecutor& executor);
     void CancelCoroutineExecutor(const CoroutineExecutor& executor);
@@ -35,8 +35,9 @@ protected:
     void PhysicsStep() override { Pass(UpdateType::FixedUpdate); }
 
 private:
-    void Pass(UpdateType updateType);
     FIELDS(Component)
+
+    void Pass(UpdateType updateType);
 
     std::map<UpdateType, UpdateCollection> collectionsByType;
     DeferredDictionary<const CoroutineExecutor*, RoutineHandle> coroutinesByExecutor;  // that run

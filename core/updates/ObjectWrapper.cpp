@@ -2,6 +2,10 @@
 
 #include "core/updates/UpdateExecutor.h"
 #include "engine/base/Error.h"
+#include "engine/objects/Object.h"
+#include "engine/running/Guard.h"
+
+#include <fmt/format.h>
 
 namespace Corvane {
 
@@ -11,24 +15,31 @@ AsyncExecutorCollection& ObjectWrapper::AsynchronousExecutors() {
     return *m_executors;
 }
 
+// One that throws is called again on the next pass.
+UpdateState ObjectWrapper::Call(UpdateState (UpdatedObject::*operation)()) const {
+    UpdateState state = UpdateState::Updating;
+    Guard(dynamic_cast<const Object*>(&m_owner), [&] { state = (m_owner.*operation)(); });
+    return state;
+}
+
 std::shared_ptr<UpdateExecutor> ObjectWrapper::RegisterForUpdate(UpdateType updateType) {
     std::function<UpdateState()> callback;
     switch (updateType) {
         case UpdateType::Update:
-            callback = [this] { return m_owner.OnUpdate(); };
+            callback = [this] { return Call(&UpdatedObject::OnUpdate); };
             break;
         case UpdateType::LateUpdate:
-            callback = [this] { return m_owner.OnLateUpdate(); };
+            callback = [this] { return Call(&UpdatedObject::OnLateUpdate); };
             break;
         case UpdateType::FixedUpdate:
-            callback = [this] { return m_owner.OnFixedUpdate(); };
+            callback = [this] { return Call(&UpdatedObject::OnFixedUpdate); };
             break;
         default:
-            throw ArgumentError("Unexpected update-type " + NameOf(updateType));
+            throw ArgumentError(fmt::format("Unexpected update-type {}", NameOf(updateType)));
     }
     const auto executor = UpdateExecutor::Create(std::move(callback), updateType);
     if (!m_registrations->emplace(updateType, executor).second)
-        throw ArgumentError("The object is already registered for " + NameOf(updateType));
+        throw ArgumentError(fmt::format("The object is already registered for {}", NameOf(updateType)));
     // Another registration of that type may have taken its place by then.
     const auto forget = [registrations = m_registrations, updateType](BaseExecutor& ended, auto&&...) {
         const auto found = registrations->find(updateType);
@@ -43,7 +54,7 @@ std::shared_ptr<UpdateExecutor> ObjectWrapper::RegisterForUpdate(UpdateType upda
 void ObjectWrapper::UnregisterForUpdate(UpdateType updateType) {
     const auto found = m_registrations->find(updateType);
     if (found == m_registrations->end())
-        throw KeyNotFound("The object is not registered for " + NameOf(updateType));
+        throw KeyNotFound(fmt::format("The object is not registered for {}", NameOf(updateType)));
     const std::shared_ptr<UpdateExecutor> executor = found->second;
     executor->Cancel();
 }

@@ -25,6 +25,8 @@ public:
 private:
     using Registrations = std::map<UpdateType, std::shared_ptr<UpdateExecutor>>;
 
+    UpdateState Call(UpdateState (UpdatedObject::*operation)()) const;
+
     UpdatedObject& m_owner;
     std::unique_ptr<AsyncExecutorCollection> m_executors;  // made when it is first asked for
     std::shared_ptr<Registrations> m_registrations = std::make_shared<Registrations>();

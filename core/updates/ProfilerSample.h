@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// Marks a piece of work for a profiler. This build has none.
+// Marks a piece of work for a profiler. This build has no profiler.
 struct ProfilerSample {
     void BeginSample() {}
     void EndSample() {}

@@ -1,6 +1,6 @@
 #include "core/updates/UpdateCollection.h"
 
-#include "engine/running/Runtime.h"
+#include "engine/running/Guard.h"
 
 #include <algorithm>
 
@@ -15,12 +15,10 @@ void UpdateCollection::Update() {
     if (m_delegates.Count() == 0)
         return;
     for (const UpdateDelegate& callback : m_delegates.GetEnumerator()) {
-        try {
+        Guard(nullptr, [&] {
             if (callback() == UpdateState::Finished)
                 m_delegates.Remove(callback);
-        } catch (...) {
-            Current().Report(std::current_exception(), nullptr);
-        }
+        });
     }
     m_maxDelegates = std::max(m_maxDelegates, m_delegates.Count());
 }

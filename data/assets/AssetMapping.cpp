@@ -3,6 +3,7 @@
 #include "data/storage/JsonHelper.h"
 #include "engine/base/Text.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
@@ -54,17 +55,17 @@ void ReadValues(Parameter& parameter, const Json& json) {
 }
 
 [[noreturn]] void FailToFind(const std::string& what, const std::string& name, const std::string& path) {
-    throw AssetMappingNotFoundException("Cannot find " + what + " \"" + name + "\" (" + path +
-                                        "). There must always be an entry in every parameter (if non are "
-                                        "applicable, then one called \"default\" "
-                                        "should be added");
+    throw AssetMappingNotFoundException(
+        fmt::format("Cannot find {} \"{}\" ({}). There must always be an entry in every parameter (if non "
+                    "are applicable, then one called \"default\" should be added",
+                    what, name, path));
 }
 
 }  // namespace
 
 void AssetMappingQuery::Add(const std::string& key, std::string value) {
     if (!parameters.emplace(key, std::move(value)).second)
-        throw ArgumentError("The parameter " + key + " has a value already");
+        throw ArgumentError(fmt::format("The parameter {} has a value already", key));
 }
 
 const std::string* AssetMappingQuery::TryGetValue(std::string_view key) const {
@@ -83,7 +84,7 @@ void AssetMapping::Entry::Modify(std::string_view name) {
 void AssetMapping::Parameter::AddChild(std::string_view value, std::unique_ptr<Entry> child) {
     const std::string name = LowerAscii(value);
     if (FindChild(m_children, name) != m_children.end())
-        throw ArgumentError("The parameter " + Name() + " has a value " + name + " already");
+        throw ArgumentError(fmt::format("The parameter {} has a value {} already", Name(), name));
     child->parent = this;
     m_children.emplace_back(name, std::move(child));
 }
@@ -103,13 +104,13 @@ const AssetMapping::Entry* AssetMapping::Alias::GetSelf(bool allowAlias) const {
         return nullptr;
     const auto found = FindChild(parent->Children(), Name());
     if (found == parent->Children().end())
-        throw KeyNotFound("The parameter " + parent->Name() + " has no value " + Name());
+        throw KeyNotFound(fmt::format("The parameter {} has no value {}", parent->Name(), Name()));
     return found->second.get();
 }
 
 void AssetMapping::Deserialise(std::string_view text) {
     try {
-        const Json json = Json::parse(text);
+        const Json json = JsonHelper::Parse(text);
         auto root = std::make_unique<Parameter>(json.at("Name").get_ref<const std::string&>());
         ReadValues(*root, json);
         rootParameter = std::move(root);

@@ -6,13 +6,15 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Device.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 Ref<ApplicationConfiguration> ApplicationHelper::configuration() {
     const std::string name = ResourcesPath("Resources/Configuration/AppConfig.asset").GetAsString();
     const auto found = Current().GetResources().Load<ApplicationConfiguration>(name);
     if (!found)
-        throw InvalidOperation("Failed to load application-configuration '" + name + "'.");
+        throw InvalidOperation(fmt::format("Failed to load application-configuration '{}'.", name));
     return found;
 }
 

@@ -3,6 +3,9 @@
 #include "core/managers/Initialiser.h"
 #include "data/files/Directory.h"
 #include "engine/drawing/Drawing.h"
+#include "engine/running/Runtime.h"
+
+#include <fmt/format.h>
 
 #include <utility>
 
@@ -20,7 +23,7 @@ void ScreenCaptureManager::OnRegister() {
 
 SystemPath ScreenCaptureManager::GetFilePath(const std::string& filename) {
     if (filename.empty() || filename.find_first_of("/\\") != std::string::npos)
-        throw ArgumentError("\"" + filename + "\" is no name for a picture");
+        throw ArgumentError(fmt::format("\"{}\" is no name for a picture", filename));
     return SystemPath::PersistentDataPath()
         .AppendRelativePath(DirectoryName)
         .AppendRelativePath(filename + ".png");

@@ -2,6 +2,8 @@
 
 #include "core/logging/DebugLogging.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 void SocialSharingHelper::ShareImage(const std::string& body, const std::string& subject,
@@ -11,7 +13,8 @@ void SocialSharingHelper::ShareImage(const std::string& body, const std::string&
 
 void SocialSharingHelper::Share(const std::string&, const std::string& subject, bool, const std::string&,
                                 const std::string&, const std::vector<std::string>&) {
-    DebugLogging::LogWarning<SocialSharingHelper>("Nothing can be shared from here: " + subject);
+    DebugLogging::LogWarning<SocialSharingHelper>(
+        fmt::format("Nothing can be shared from here: {}", subject));
 }
 
 }  // namespace Corvane

@@ -38,7 +38,7 @@ private:
     void RefreshExperiments(const Keys& removedSet);
     void SetVariants();
 
-    std::optional<Keys> keySet;  // none: there was no configuration yet
+    std::optional<Keys> keySet;  // empty: there was no configuration yet
     bool initialised = false;
 };
 

@@ -1,5 +1,6 @@
 #include "data/experiments/RemoteConfigs.h"
 
+#include "data/storage/JsonHelper.h"
 #include "engine/running/Runtime.h"
 
 #include <nlohmann/json.hpp>
@@ -11,7 +12,12 @@ RemoteConfigs& RemoteConfigs::Instance() {
 }
 
 std::optional<std::string> RemoteConfigs::GetRemoteConfigsValueAsString(const std::string& key) const {
-    const auto values = nlohmann::json::parse(m_content, nullptr, false);
+    Json values;
+    try {
+        values = JsonHelper::Parse(m_content);
+    } catch (const JsonError&) {
+        return std::nullopt;  // the service has sent nothing that can be used
+    }
     const auto value = values.is_object() ? values.find(key) : values.end();
     if (value == values.end() || value->is_null())
         return std::nullopt;

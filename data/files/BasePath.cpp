@@ -4,29 +4,38 @@
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <functional>
 #include <random>
 
 namespace Corvane {
+namespace {
+
+std::string NameOf(const std::type_info& kind) {
+    return fmt::format("Corvane.Io.Path.{}", TypeHelper::ShortName(kind));
+}
+
+}  // namespace
 
 BasePath::BasePath(std::string path, const std::type_info& kind, bool mayBeEmpty, char directorySeparator)
     : pathString(std::move(path)), m_directorySeparator(directorySeparator) {
     if (pathString.empty() && !mayBeEmpty)
-        throw ArgumentError("Cannot specify empty strings when using path-type " +
-                            TypeHelper::FullName(kind));
+        throw ArgumentError(
+            fmt::format("Cannot specify empty strings when using path-type {}", NameOf(kind)));
     if (pathString.find('\0') != std::string::npos)
-        throw ArgumentError("Path '" + pathString + "' has invalid path-characters.");
+        throw ArgumentError(fmt::format("Path '{}' has invalid path-characters.", pathString));
     if (directorySeparator != LinuxDirectorySeparator && directorySeparator != WindowsDirectorySeparator)
-        throw ArgumentError("Invalid directory separator '" + std::string(1, directorySeparator) +
-                            "' specified for path-type " + TypeHelper::FullName(kind));
+        throw ArgumentError(fmt::format("Invalid directory separator '{}' specified for path-type {}",
+                                        std::string(1, directorySeparator), NameOf(kind)));
     const bool isLinux = directorySeparator == LinuxDirectorySeparator;
     std::ranges::replace(pathString, isLinux ? WindowsDirectorySeparator : LinuxDirectorySeparator,
                          directorySeparator);
 }
 
 std::string BasePath::ToString() const {
-    return "[" + TypeHelper::FullName(typeid(*this)) + ": " + pathString + "]";
+    return "[" + NameOf(typeid(*this)) + ": " + pathString + "]";
 }
 
 std::string BasePath::GetFilename() const {
@@ -101,8 +110,8 @@ std::size_t BasePath::GetHashCode() const {
 
 int BasePath::CompareTo(const BasePath& other) const {
     if (typeid(*this) != typeid(other))
-        throw ArgumentError("Cannot compare path of type: " + TypeHelper::FullName(typeid(*this)) +
-                            ": with path of type: " + TypeHelper::FullName(typeid(other)));
+        throw ArgumentError(fmt::format("Cannot compare path of type: {}: with path of type: {}",
+                                        NameOf(typeid(*this)), NameOf(typeid(other))));
     return LowerAscii(pathString).compare(LowerAscii(other.pathString));
 }
 

@@ -16,7 +16,7 @@ public:
     static constexpr char WindowsDirectorySeparator = '\\';
 
     virtual ~BasePath() = default;
-    // As whoever opens or loads what lies there wants to have it.
+    // As the code that opens or loads it needs it.
     virtual std::string GetAsString() const { return pathString; }
     std::string ToString() const;  // for a log
 

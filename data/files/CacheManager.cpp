@@ -6,7 +6,9 @@
 #include "data/files/File.h"
 #include "engine/base/Text.h"
 #include "engine/content/Resources.h"
+#include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
 #include <openssl/evp.h>
 
 #include <array>
@@ -29,7 +31,7 @@ public:
     ~FilePath() override {
         try {
             Release();
-        } catch (...) {  // from whoever got the file next
+        } catch (...) {  // from the one that got the file next
             Current().Report(std::current_exception(), manager.Get());
         }
     }
@@ -153,7 +155,7 @@ void CacheManager::FilePath::WriteAndDispose(std::string data, FileManager::Oper
     ending->exceptionAction.Add([self, operation](const std::exception_ptr& exception) {
         self->Release(), operation->OnException(exception);
     });
-    DebugLogging::Log<CacheManager>("Writing file: " + m_path.ToString() + ": to the cache");
+    DebugLogging::Log<CacheManager>(fmt::format("Writing file: {}: to the cache", m_path.ToString()));
     handle = manager->fileManager->WriteFile(m_path, std::move(data), ending);
 }
 

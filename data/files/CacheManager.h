@@ -36,7 +36,7 @@ public:
     static SystemPath GetPath(const std::string& folder, std::string_view url,
                               std::string_view extension = "");
 
-    // Grants the file at once and returns none, or returns the handle of the wait. Whoever waits for an
+    // Grants the file at once and returns null, or returns the handle of the wait. A caller that waits for an
     // object names it: when it is destroyed, it is passed over.
     std::shared_ptr<IHandle> GetPath(const std::string& folder, std::string_view url, Grant onComplete,
                                      std::string_view extension = "", Object* waiting = nullptr);

@@ -35,7 +35,7 @@ public:
     bool ClearIncomplete() const;  // the same
 
     static std::string GetId(std::string_view url);
-    // What comes from outside may only be letters and digits, eight at most; anything else is none.
+    // What comes from outside may only be letters and digits, eight at most; anything else is refused.
     static std::string SafeExtension(std::string_view extension);
 
 private:

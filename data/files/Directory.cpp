@@ -1,5 +1,8 @@
 #include "data/files/Directory.h"
 
+#include "engine/base/Text.h"
+
+#include <fmt/format.h>
 #include <fnmatch.h>
 
 #include <filesystem>
@@ -10,7 +13,8 @@ namespace {
 namespace files = std::filesystem;
 
 template <class TIterator>
-std::vector<SystemPath> Find(const SystemPath& path, const std::string& pattern, bool directories) {
+std::vector<SystemPath> Find(const SystemPath& path, const std::string& searchPattern, bool directories) {
+    const std::string pattern = Replaced(searchPattern, "[", "[[]");  // which would begin a set of letters
     std::vector<SystemPath> found;
     for (const files::directory_entry& entry : TIterator(path.GetAsString())) {
         const std::string name = entry.path().filename().string();
@@ -23,7 +27,7 @@ std::vector<SystemPath> Find(const SystemPath& path, const std::string& pattern,
 std::vector<SystemPath> Find(const SystemPath& path, const std::string& pattern, bool directories,
                              Directory::SearchOption option) {
     if (!Directory::Exists(path))
-        throw FileNotFoundException(path.GetAsString() + ": there is no such folder");
+        throw FileNotFoundException(fmt::format("{}: there is no such folder", path.GetAsString()));
     return option == Directory::SearchOption::AllDirectories
                ? Find<files::recursive_directory_iterator>(path, pattern, directories)
                : Find<files::directory_iterator>(path, pattern, directories);
@@ -47,7 +51,7 @@ void Directory::EnsureExists(const SystemPath& path) {
 
 void Directory::Delete(const SystemPath& path, bool recursive) {
     if (!Exists(path))
-        throw FileNotFoundException(path.GetAsString() + ": there is no such folder");
+        throw FileNotFoundException(fmt::format("{}: there is no such folder", path.GetAsString()));
     if (recursive)
         files::remove_all(path.GetAsString());
     else

@@ -4,6 +4,8 @@
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 std::string ResourcesPath::GetAsString() const {
@@ -15,7 +17,8 @@ std::string ResourcesPath::GetAsString() const {
         return CombineDirectories(LinuxDirectorySeparator,
                                   {parts.begin() + static_cast<std::ptrdiff_t>(index) + 1, parts.end()});
     }
-    throw InvalidOperation("Specified path does not contain a 'Resources' folder - " + pathString);
+    throw InvalidOperation(
+        fmt::format("Specified path does not contain a 'Resources' folder - {}", pathString));
 }
 
 }  // namespace Corvane

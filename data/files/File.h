@@ -14,7 +14,7 @@ namespace Corvane {
 
 using FileNotFoundException = FileNotFound;
 
-// Whole files. What is missing is a FileNotFoundException, everything else that goes wrong another Error.
+// Whole files. A missing file is a FileNotFoundException, every other failure another Error.
 class File {
 public:
     static bool Exists(const SystemPath& path);

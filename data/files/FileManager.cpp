@@ -76,7 +76,7 @@ public:
 
     const std::shared_ptr<Task> task = std::make_shared<Task>();
     std::function<void()> onComplete;
-    std::shared_ptr<IAsynchronousOperationFailure> onFailure;  // none: nobody wants to know
+    std::shared_ptr<IAsynchronousOperationFailure> onFailure;  // null: nobody wants to know
 
 protected:
     void OnShutdown() override {

@@ -18,7 +18,7 @@ namespace Corvane {
 class ExecutionManager;
 
 // Reads and writes whole files without holding up a frame. The outcome is told on the main thread, in a later
-// frame, and never after a successful Cancel. Whoever reads a file that is being written sees the whole old
+// frame, and never after a successful Cancel. Reading a file that is being written gives the whole old
 // or the whole new content. A request outlives a change of scenes unless it is told not to.
 class FileManager : public Manager {
 public:

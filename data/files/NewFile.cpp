@@ -3,6 +3,7 @@
 #include "data/files/Directory.h"
 
 #include <fcntl.h>
+#include <fmt/format.h>
 #include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -15,7 +16,7 @@ namespace Corvane {
 namespace {
 
 [[noreturn]] void Fail(const std::string& path) {
-    throw Error(path + " cannot be written: " + std::strerror(errno));
+    throw Error(fmt::format("{} cannot be written: {}", path, std::strerror(errno)));
 }
 
 // Nobody can read it before it is complete, which also tells it from other files with such a name.
@@ -43,8 +44,8 @@ NewFile::~NewFile() {
     close(m_file);
 }
 
-// The lock tells others that somebody still writes here. Whoever took the file for a leftover before it was
-// locked has removed it: then there is another name.
+// The lock tells others that somebody still writes here. A thread that took the file for a leftover before it
+// was locked has removed it: then there is another name.
 void NewFile::Create() {
     for (;;) {
         m_sibling = m_destination.CreateTemporary().GetAsString();

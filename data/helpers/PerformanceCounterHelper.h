@@ -10,8 +10,8 @@ struct IPerformanceCounterHandle {
     double duration;
 };
 
-// Marks a piece of work that may be timed. Timing is switched off: there is no handle, and whoever ends the
-// work need not ask for one.
+// Marks a piece of work that may be timed. Timing is switched off: there is no handle, and the code that ends
+// the work need not ask for one.
 class PerformanceCounterHelper {
 public:
     static IPerformanceCounterHandle* BeginTiming(std::string_view) { return nullptr; }

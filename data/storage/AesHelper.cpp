@@ -4,6 +4,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
+#include <fmt/format.h>
 #include <openssl/evp.h>
 
 #include <memory>
@@ -25,7 +26,7 @@ const EVP_CIPHER* CipherFor(std::size_t keySize) {
         case 32:
             return EVP_aes_256_cbc();
         default:
-            throw ArgumentError("A key has 16, 24 or 32 bytes, not " + std::to_string(keySize));
+            throw ArgumentError(fmt::format("A key has 16, 24 or 32 bytes, not {}", keySize));
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
@@ -14,8 +15,6 @@ namespace Corvane {
 namespace {
 
 constexpr const char* TypeMember = "$type";
-// What comes from outside must not exhaust the stack.
-constexpr int DeepestNesting = 100;
 
 class Convention : public JsonFields {
 public:
@@ -113,7 +112,7 @@ Json Convention::WriteMember(const DescribedField& field, const void* at) {
     if (!field.marks->asText)
         return Write(*field.type, at);
     if (field.type->kind != FieldKind::Enumeration)
-        throw InvalidOperation("Cannot convert: " + NameOf(field) + ": with StringEnumConverter");
+        throw InvalidOperation(fmt::format("Cannot convert: {}: with StringEnumConverter", NameOf(field)));
     const std::string name = field.type->names().Text(field.type->number(at));
     return field.marks->asLowerCase ? LowerAscii(name) : name;
 }
@@ -138,9 +137,10 @@ Json Convention::WriteReference(const FieldType& type, const void* reference) {
     const Object& object = *target->Reach();
     const ClassInfo& actual = object.GetClass();
     if (!actual.Is<AssetObject>())
-        throw NotSupported("A " + actual.Name() + " stands in a scene and cannot be written as JSON");
+        throw NotSupported(
+            fmt::format("A {} stands in a scene and cannot be written as JSON", actual.Name()));
     if (std::find(m_open.begin(), m_open.end(), &object) != m_open.end())
-        throw JsonError("The " + actual.Name() + " " + object.ObjectName() + " contains itself");
+        throw JsonError(fmt::format("The {} {} contains itself", actual.Name(), object.ObjectName()));
 
     Json json = Json::object();
     const bool isDeclared = actual.Key() == type.key;
@@ -184,9 +184,11 @@ const ClassInfo& Convention::ClassFor(const FieldType& type, const Json& json) {
     return *actual;
 }
 
-Json Parse(std::string_view text) {
+}  // namespace
+
+Json JsonHelper::Parse(std::string_view text) {
     const auto look = [](int depth, Json::parse_event_t, Json&) {
-        if (depth > DeepestNesting)
+        if (depth > DeepestJson)
             throw JsonError("The JSON text is nested too deeply");
         return true;
     };
@@ -196,8 +198,6 @@ Json Parse(std::string_view text) {
         throw JsonError(error.what());
     }
 }
-
-}  // namespace
 
 std::string JsonHelper::Write(const FieldType& type, const void* at,
                               const CustomContractResolver& contractResolver, bool withPrivate,

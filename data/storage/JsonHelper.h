@@ -5,6 +5,7 @@
 #include "engine/base/Error.h"
 #include "engine/classes/Fields.h"
 #include "engine/classes/Value.h"
+#include "engine/content/Json.h"
 
 #include <string>
 #include <string_view>
@@ -38,6 +39,9 @@ public:
         }
     };
     class JsonHelperObject;
+
+    // A text from outside, which may be anything: a JsonError when it is no JSON, or nested too deeply.
+    static Json Parse(std::string_view text);
 
     template <class TContractResolver = CustomContractResolver, class T>
     static std::string SerialiseObject(const T& jsonObject, bool includePrivateVariables = false,

@@ -1,6 +1,7 @@
 #include "data/storage/SaveGameManager.h"
 
 #include "core/logging/DebugLogging.h"
+#include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
 
 #include <utility>

@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-// The manager through which others keep what must survive the game. Whoever reads a key uses the operation
+// The manager through which others keep what must survive the game. A key is read with the operation
 // for the type under which it was written.
 class SaveGameManager : public Manager {
 public:

@@ -1,5 +1,7 @@
 #include "data/tables/ApplicationDataStorage.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 ApplicationDataStorageAsset* ApplicationDataStorage::ApplicationAsset() const {
@@ -7,7 +9,7 @@ ApplicationDataStorageAsset* ApplicationDataStorage::ApplicationAsset() const {
         return nullptr;
     if (auto* table = dynamic_cast<ApplicationDataStorageAsset*>(&GetAsset()))
         return table;
-    throw InvalidCast("The table " + GetAsset().ObjectName() + " is no table of the application");
+    throw InvalidCast(fmt::format("The table {} is no table of the application", GetAsset().ObjectName()));
 }
 
 }  // namespace Corvane

@@ -1,8 +1,11 @@
 #include "data/tables/BaseDataManager.h"
 
+#include "core/TypeHelper.h"
 #include "core/logging/DebugLogging.h"
 #include "core/managers/Initialiser.h"
 #include "core/scenes/DebugManager.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -20,7 +23,7 @@ namespace {
 template <class TTables, class TTable>
 void File(TTables& tables, const std::string& fileName, const TTable& table) {
     if (std::ranges::any_of(tables, [&](const auto& filed) { return filed.first == fileName; }))
-        throw ArgumentError("The table " + fileName + " has been loaded already");
+        throw ArgumentError(fmt::format("The table {} has been loaded already", fileName));
     tables.emplace_back(fileName, table);
 }
 
@@ -32,9 +35,9 @@ AssetManager::Parent BaseDataManager::Load(const std::string& operation,
                                            const std::string& fileName,
                                            std::function<void(const Ref<TStorage>&)> file) {
     const std::string category = DebugLogging::GetLogCategory(typeid(*this));
-    DebugLogging::Log(category, operation + "()");
+    DebugLogging::Log(category, fmt::format("{}()", operation));
     const auto onLoadComplete = [this, category, operation, file](const Ref<TStorage>& storage) {
-        DebugLogging::Log(category, operation + "().onLoadComplete()");
+        DebugLogging::Log(category, fmt::format("{}().onLoadComplete()", operation));
         file(storage);
         storage->GetSceneObject().SetParent(&GetSceneObject());
     };
@@ -90,6 +93,12 @@ void BaseDataManager::OnShutdown() {
             Destroy(&table->GetSceneObject());
     }
     Manager::OnShutdown();
+}
+
+void BaseDataManager::RefuseType(const std::type_info& rowClass, std::string_view kind) {
+    throw ArgumentError(
+        fmt::format("The data type you are looking for was not found in any of the {} data sheets: {}", kind,
+                    TypeHelper::ShortName(rowClass)));
 }
 
 }  // namespace Corvane

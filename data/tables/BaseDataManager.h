@@ -36,18 +36,16 @@ public:
 
     // From the first table that has such rows; an error when none has.
     template <class TDataStorage>
-    std::vector<Ref<TDataStorage>> GetApplicationDataStorage() const {
+    const std::vector<Ref<TDataStorage>>& GetApplicationDataStorage() const {
         return FirstFound<TDataStorage>(applicationDataByFileName, "application");
     }
     template <class TDataStorage>
-    std::vector<Ref<TDataStorage>> GetMetaDataStorage() const {
+    const std::vector<Ref<TDataStorage>>& GetMetaDataStorage() const {
         return FirstFound<TDataStorage>(metaDataByFileName, "meta");
     }
     template <class TDataStorage>
     Ref<TDataStorage> GetSingleApplicationDataStorage() const {
-        const auto found = GetApplicationDataStorage<TDataStorage>();
-        DataStorage::RequireOne(found.size(), TypeHelper::ShortName(typeid(TDataStorage)));
-        return found.front();
+        return DataStorage::Only(GetApplicationDataStorage<TDataStorage>());
     }
     std::string Translate(const std::string& key) const;  // with the remote table, if there is one
 
@@ -65,15 +63,15 @@ private:
     using TablesByFileName = std::vector<std::pair<std::string, Ref<TStorage>>>;
 
     template <class TDataStorage, class TStorage>
-    static std::vector<Ref<TDataStorage>> FirstFound(const TablesByFileName<TStorage>& tables,
-                                                     const std::string& kind) {
+    static const std::vector<Ref<TDataStorage>>& FirstFound(const TablesByFileName<TStorage>& tables,
+                                                            std::string_view kind) {
         for (const auto& [_, table] : tables) {
-            if (auto found = table->template GetDataStorage<TDataStorage>(); !found.empty())
+            if (const auto& found = table->template GetDataStorage<TDataStorage>(); !found.empty())
                 return found;
         }
-        throw ArgumentError("The data type you are looking for was not found in any of the " + kind +
-                            " data sheets: " + TypeHelper::ShortName(typeid(TDataStorage)));
+        RefuseType(typeid(TDataStorage), kind);
     }
+    [[noreturn]] static void RefuseType(const std::type_info& rowClass, std::string_view kind);
     template <class TStorage>
     AssetManager::Parent Load(const std::string& operation, const AssetManager::Parent& parentHandle,
                               const std::string& fileName, std::function<void(const Ref<TStorage>&)> file);

@@ -1,14 +1,15 @@
 #include "data/tables/DataStorage.h"
 
-#include "engine/objects/SceneObject.h"
+#include "core/TypeHelper.h"
+
+#include <fmt/format.h>
 
 namespace Corvane {
 
 DataStorageAsset& DataStorage::GetAsset() const {
     // An unloaded table says so itself.
     if (!asset.GetIdentity())
-        throw InvalidOperation("The " + GetClass().Name() + " on " + GetSceneObject().ObjectName() +
-                               " has no table");
+        throw InvalidOperation(fmt::format("The {} on {} has no table", GetClass().Name(), ObjectName()));
     return *asset;
 }
 
@@ -16,10 +17,9 @@ void DataStorage::Unload() {
     GetAsset().Unload();
 }
 
-void DataStorage::RequireOne(std::size_t count, const std::string& className) {
-    if (count != 1)
-        throw InvalidOperation("There must be exactly 1: " + className + " data entry (currently " +
-                               std::to_string(count) + ")");
+void DataStorage::RefuseCount(std::size_t count, const std::type_info& rowClass) {
+    throw InvalidOperation(fmt::format("There must be exactly 1: {} data entry (currently {})",
+                                       TypeHelper::ShortName(rowClass), count));
 }
 
 }  // namespace Corvane

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "core/EngineBehaviour.h"
-#include "core/TypeHelper.h"
 #include "data/tables/DataStorageAsset.h"
 
-#include <string>
+#include <typeinfo>
 #include <vector>
 
 namespace Corvane {
@@ -16,20 +15,13 @@ public:
     virtual TypeKey AssetType() const { return KeyOf<DataStorageAsset>(); }
 
     template <class TDataStorage>
-    std::vector<Ref<TDataStorage>> GetDataStorage() const {
-        std::vector<Ref<TDataStorage>> found;
-        for (const Ref<DataStorageNode>& node : GetAsset().DataStorage()) {
-            if (auto* typed = dynamic_cast<TDataStorage*>(&*node))
-                found.emplace_back(typed);
-        }
-        return found;
+    const std::vector<Ref<TDataStorage>>& GetDataStorage() const {
+        return GetAsset().FindRows<TDataStorage>();
     }
     // The only such row; an error when there is another one, or none.
     template <class TDataStorage>
     Ref<TDataStorage> GetSingleDataStorage() const {
-        const std::vector<Ref<TDataStorage>> found = GetDataStorage<TDataStorage>();
-        RequireOne(found.size(), TypeHelper::ShortName(typeid(TDataStorage)));
-        return found.front();
+        return Only(GetDataStorage<TDataStorage>());
     }
 
     DataStorageAsset& GetAsset() const;  // an error when there is none
@@ -38,10 +30,17 @@ public:
     void SetAsset(const Ref<DataStorageAsset>& table) { asset = table; }
     void Unload();
 
-    static void RequireOne(std::size_t count, const std::string& className);
+    template <class TDataStorage>
+    static const Ref<TDataStorage>& Only(const std::vector<Ref<TDataStorage>>& rows) {
+        if (rows.size() != 1)
+            RefuseCount(rows.size(), typeid(TDataStorage));
+        return rows.front();
+    }
 
 private:
     FIELDS(EngineBehaviour, asset)
+
+    [[noreturn]] static void RefuseCount(std::size_t count, const std::type_info& rowClass);
 
     Ref<DataStorageAsset> asset;
 };

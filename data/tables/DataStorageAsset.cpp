@@ -5,13 +5,15 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Corvane {
 
 const std::vector<DataStorageAsset::Entry>& DataStorageAsset::Entries() const {
     if (m_isUnloaded)
-        throw InvalidOperation("The table " + ObjectName() + " has been unloaded");
+        throw InvalidOperation(fmt::format("The table {} has been unloaded", ObjectName()));
     return nodeMap;
 }
 
@@ -30,6 +32,7 @@ const DataStorageAsset::DataStorageNodeList& DataStorageAsset::NodesOf(std::stri
 }
 
 void DataStorageAsset::Add(DataStorageNode& node) {
+    m_hasChanged = true;
     const std::string key = node.GetClass().Name();
     auto entry = std::ranges::find(nodeMap, key, &Entry::key);
     if (entry == nodeMap.end()) {
@@ -41,9 +44,10 @@ void DataStorageAsset::Add(DataStorageNode& node) {
 }
 
 void DataStorageAsset::Remove(DataStorageNode& node) {
+    m_hasChanged = true;
     const auto entry = std::ranges::find(nodeMap, node.GetClass().Name(), &Entry::key);
     if (entry == nodeMap.end() || std::erase(entry->value, &node) == 0)
-        throw KeyNotFound("The table " + ObjectName() + " has no row " + node.ObjectName());
+        throw KeyNotFound(fmt::format("The table {} has no row {}", ObjectName(), node.ObjectName()));
     if (entry->value.empty()) {
         std::erase(dataStorageTypeList, entry->key);
         nodeMap.erase(entry);
@@ -64,6 +68,7 @@ void DataStorageAsset::Unload() {
     const DataStorageNodeList nodes = DataStorage();
     m_isUnloaded = true;
     nodeMap.clear();
+    m_hasChanged = true;
     for (const Ref<DataStorageNode>& node : nodes) {
         if (resources.PathOf(*node).empty())  // code has added it
             Destroy(node);
@@ -76,8 +81,8 @@ void DataStorageAsset::Unload() {
 }
 
 void DataStorageAsset::RefuseCast(const DataStorageNode& node, const std::type_info& wanted) {
-    throw InvalidCast("The row " + node.ObjectName() + " is a " + node.GetClass().Name() + ", no " +
-                      TypeHelper::ShortName(wanted));
+    throw InvalidCast(fmt::format("The row {} is a {}, no {}", node.ObjectName(), node.GetClass().Name(),
+                                  TypeHelper::ShortName(wanted)));
 }
 
 }  // namespace Corvane

@@ -6,8 +6,11 @@
 #include "engine/base/Event.h"
 #include "engine/objects/Objects.h"
 
+#include <memory>
 #include <string>
 #include <string_view>
+#include <unordered_map>
+#include <utility>
 #include <vector>
 
 namespace Corvane {
@@ -52,6 +55,27 @@ public:
         return NodesOf(RegisteredClass(typeid(TDataStorage)).Name());
     }
 
+    // The rows that are a TDataStorage or derive from it, sheet by sheet. They are sought once, so that this
+    // may be asked many times in a frame. The list is good until somebody asks after the table has changed:
+    // copy it to keep it longer.
+    template <class TDataStorage>
+    const std::vector<Ref<TDataStorage>>& FindRows() const {
+        if (std::exchange(m_hasChanged, false))
+            m_found.clear();
+        std::shared_ptr<void>& known = m_found[KeyOf<TDataStorage>()];
+        if (!known) {
+            const auto found = std::make_shared<std::vector<Ref<TDataStorage>>>();
+            for (const Entry& entry : Entries()) {
+                for (const Ref<DataStorageNode>& node : entry.value) {
+                    if (auto* row = dynamic_cast<TDataStorage*>(&*node))
+                        found->emplace_back(row);
+                }
+            }
+            known = found;
+        }
+        return *static_cast<const std::vector<Ref<TDataStorage>>*>(known.get());
+    }
+
     void Add(DataStorageNode& node);     // behind those of its class
     void Remove(DataStorageNode& node);  // an error when it is not there
 
@@ -61,6 +85,9 @@ public:
 
     void OnEditorNodeChanged(DataStorageNode& node) { editorNodeChanged(node); }
     Event<DataStorageNode&> editorNodeChanged;
+
+protected:
+    void ForgetLookups() override { m_found.clear(); }
 
 private:
     FIELDS(EngineAssetObject, nodeMap, filterBitFieldMask, dataStorageTypeList)
@@ -78,6 +105,8 @@ private:
     BitField filterBitFieldMask;  // for an author's tool: which rows it shows
     std::vector<std::string> dataStorageTypeList;
     bool m_isUnloaded = false;
+    mutable std::unordered_map<TypeKey, std::shared_ptr<void>> m_found;  // what FindRows has answered
+    mutable bool m_hasChanged = false;                                   // since then
 };
 
 }  // namespace Corvane

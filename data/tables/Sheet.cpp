@@ -4,7 +4,10 @@
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <set>
 #include <utility>
 
 namespace Corvane {
@@ -49,11 +52,11 @@ private:
         const int start = m_line;
         while (!Takes('"') || m_rest.starts_with('"')) {  // two quotes are one
             if (m_rest.empty())
-                throw ContentError("line " + std::to_string(start) + ": a quote has no end");
+                throw ContentError(fmt::format("line {}: a quote has no end", start));
             Move(cell);
         }
         if (!AtLineEnd() && m_rest.front() != ',')
-            throw ContentError("line " + std::to_string(m_line) + ": text behind a quote");
+            throw ContentError(fmt::format("line {}: text behind a quote", m_line));
         return cell;
     }
     void Move(std::string& cell) {
@@ -75,12 +78,17 @@ Sheet Sheet::Read(std::string name, std::string_view text) {
     if (!row)
         throw ContentError("line 1: there are no headings");
     sheet.headings = std::move(*row);
+    std::set<std::string_view> known;
+    for (const std::string& heading : sheet.headings.cells) {
+        if (!known.insert(heading).second)
+            throw ContentError(
+                fmt::format("line {}: two columns are headed \"{}\"", sheet.headings.line, heading));
+    }
     const std::size_t width = sheet.headings.cells.size();
     while ((row = reading.Next())) {
         if (row->cells.size() != width)
-            throw ContentError("line " + std::to_string(row->line) + ": " +
-                               std::to_string(row->cells.size()) + " cells below " + std::to_string(width) +
-                               " headings");
+            throw ContentError(
+                fmt::format("line {}: {} cells below {} headings", row->line, row->cells.size(), width));
         sheet.rows.push_back(std::move(*row));
     }
     return sheet;

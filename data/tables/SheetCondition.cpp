@@ -4,6 +4,8 @@
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <regex>
 
@@ -18,7 +20,7 @@ SheetCondition::SheetCondition(std::string_view text) {
          end = match.suffix().first)
         m_comparisons.push_back({match[1], match[3]});
     if (end != all.cend() || m_comparisons.empty())
-        throw ArgumentError("\"" + std::string(text) + "\" is no condition of a sheet");
+        throw ArgumentError(fmt::format("\"{}\" is no condition of a sheet", text));
 }
 
 bool SheetCondition::Holds(const Sheet& other, const Sheet::Row& otherRow, const Sheet& own,

@@ -10,6 +10,7 @@
 #include "engine/content/Resources.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 #include <fstream>
@@ -97,7 +98,7 @@ private:
     AssetFile& m_folder;
     const Classes& m_classes;
     std::vector<std::string> m_order;
-    std::map<std::string, std::unique_ptr<OpenSheet>> m_sheets;  // none: broken
+    std::map<std::string, std::unique_ptr<OpenSheet>> m_sheets;  // null: broken
     const DataStorageNode* m_node = nullptr;                     // that is being filled
     Cell m_cell{};                                               // that is being read
 };
@@ -119,6 +120,8 @@ DataStorageAsset* TableReading::ReadList() {
         if (line.empty() || line.starts_with('#'))
             continue;
         if (tableClass) {
+            if (std::ranges::find(m_order, line) != m_order.end())
+                m_folder.Mistake(fmt::format("sheets.txt: {} stands there twice", Quoted(line)));
             m_order.emplace_back(line);
             continue;
         }

@@ -8,6 +8,8 @@
 #include "engine/system/Device.h"
 #include "engine/system/Store.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <array>
 #include <memory>
@@ -30,7 +32,8 @@ std::shared_ptr<const Culture> MakeCulture() {
         culture->LongDate(Current().GetClock().LocalSeconds());
         return culture;
     } catch (const Error&) {
-        DebugLogging::LogWarning<Locale>("Failed to get culture info for: " + code + ": Using default");
+        DebugLogging::LogWarning<Locale>(
+            fmt::format("Failed to get culture info for: {}: Using default", code));
         return Culture::Of(Locale::DefaultLanguageCode);
     }
 }

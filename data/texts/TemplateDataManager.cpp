@@ -5,13 +5,15 @@
 #include "engine/content/Resources.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 namespace {
 
 Ref<LocalisationDataStorage> LoadTable(const std::string& path) {
     const auto table = Current().GetResources().Load<LocalisationDataStorage>(path);
     if (!table)
-        throw InvalidOperation("The texts " + path + " are missing");
+        throw InvalidOperation(fmt::format("The texts {} are missing", path));
     return table;
 }
 
@@ -19,13 +21,13 @@ Ref<LocalisationDataStorage> LoadTable(const std::string& path) {
 
 void TemplateDataManager::OnInitialise() {
     BaseDataManager::OnInitialise();
-    DebugLogging::Log<TemplateDataManager>("Locale.LanguageCode: " + Locale::LanguageCode());
+    DebugLogging::Log<TemplateDataManager>(fmt::format("Locale.LanguageCode: {}", Locale::LanguageCode()));
     templateLocalisationData = LoadTable("data_template_localisation");
     gameLocalisationData = LoadTable("data_game_localisation");
 
     for (const auto& row : templateLocalisationData->GetDataStorage<LocalisationDataStorageLanguage>()) {
         if (!m_languageNameMap.emplace(row->code, row->languageName).second)
-            throw ArgumentError("The language " + row->code + " is listed twice");
+            throw ArgumentError(fmt::format("The language {} is listed twice", row->code));
     }
     const std::set<std::string> shared = templateLocalisationData->Localisations();
     for (const std::string& code : gameLocalisationData->Localisations()) {
@@ -39,7 +41,8 @@ void TemplateDataManager::UpdateLanguage() {
     const bool isSupported = m_supportedLanguages.contains(Locale::Language());
     activeLanguage = isSupported ? Locale::Language() : std::string(Locale::DefaultLanguage);
     activeLanguageCode = isSupported ? Locale::LanguageCode() : std::string(Locale::DefaultLanguageCode);
-    DebugLogging::Log<TemplateDataManager>("UpdateLanguage: LanguageCode: " + activeLanguageCode);
+    DebugLogging::Log<TemplateDataManager>(
+        fmt::format("UpdateLanguage: LanguageCode: {}", activeLanguageCode));
     for (const auto& table : {templateLocalisationData, gameLocalisationData}) {
         if (table)
             table->SetLanguage(activeLanguageCode);

@@ -1,9 +1,10 @@
 #include "engine/animation/Animator.h"
 
 #include "engine/animation/AnimatorRun.h"
-#include "engine/motion/Members.h"
 #include "engine/motion/Motion.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/running/Members.h"
+#include "engine/running/Runtime.h"
 
 #include <cmath>
 #include <utility>

@@ -59,6 +59,8 @@ protected:
 private:
     friend class Classes;
     friend class Motion;
+    FIELDS(Component, m_states, m_speed, m_keepsState)
+
     AnimatorRun& Run() const;
     void Advance();
     void PlayOn(double seconds);
@@ -66,9 +68,8 @@ private:
     Ref<AnimatorStates> m_states;
     float m_speed = 1.0f;
     bool m_keepsState = false;
-    FIELDS(Component, m_states, m_speed, m_keepsState)
 
-    mutable std::shared_ptr<AnimatorRun> m_run;  // none: nobody has asked yet
+    mutable std::shared_ptr<AnimatorRun> m_run;  // null: nobody has asked yet
     double m_now = 0.0;                          // to which it has been played
 };
 

@@ -5,6 +5,8 @@
 #include "engine/base/Nearest.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <limits>
@@ -47,7 +49,7 @@ int AnimatorRun::FindParameter(std::string_view name) const {
     std::vector<std::string_view> known;
     for (const AnimatorStates::Parameter& parameter : all)
         known.push_back(parameter.name);
-    Current().Warn("The animator has no parameter \"" + std::string(name) + "\"" + DidYouMean(name, known),
+    Current().Warn(fmt::format("The animator has no parameter \"{}\"{}", name, DidYouMean(name, known)),
                    &m_animator);
     return -1;
 }
@@ -87,7 +89,7 @@ void AnimatorRun::Play(std::string_view state, int layer, float normalisedTime) 
             known.push_back(states[index].name);
         }
     }
-    Current().Warn("The animator has no state \"" + std::string(state) + "\"" + DidYouMean(state, known),
+    Current().Warn(fmt::format("The animator has no state \"{}\"{}", state, DidYouMean(state, known)),
                    &m_animator);
 }
 
@@ -253,7 +255,7 @@ bool AnimatorRun::PlayTo(std::size_t index, double time) {
     const double scale = mix.other ? static_cast<double>(clip->Length()) / layer.length : 1.0;
     const int entered = layer.entered;
     for (const Clip::Passed& passed : clip->EventsBetween(layer.time * scale, time * scale)) {
-        // Whoever is called finds everything where it stands at that moment.
+        // The called operation finds everything where it stands at that moment.
         layer.time = passed.After() / scale;
         Show();
         CallBeside(m_animator, clip->Events()[passed.event]);

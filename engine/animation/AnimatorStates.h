@@ -44,7 +44,7 @@ public:
 
     struct State {
         std::string name;
-        Ref<Clip> clip;  // none: everything stands as authored
+        Ref<Clip> clip;  // null: everything stands as authored
         float speed = 1.0f;
         std::string speedBy;     // a parameter that multiplies the speed
         std::string mixBy;       // a parameter that mixes clips, in place of the one
@@ -83,9 +83,10 @@ protected:
 
 private:
     friend class Classes;
+    FIELDS(AssetObject, m_parameters, m_layers)
+
     std::vector<Parameter> m_parameters;
     std::vector<Layer> m_layers;
-    FIELDS(AssetObject, m_parameters, m_layers)
 
     std::unique_ptr<AnimatorChart> m_chart;
 };

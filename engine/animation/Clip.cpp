@@ -3,6 +3,8 @@
 #include "engine/base/Error.h"
 #include "engine/base/Maths.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <exception>
@@ -21,7 +23,7 @@ void Append(const Value& value, std::vector<float>& numbers) {
     if (const auto* text = value.Find<std::string>()) {
         const std::optional<Colour> colour = ColourOf(*text);
         if (!colour)
-            throw ContentError("\"" + *text + "\" is neither a number nor a colour");
+            throw ContentError(fmt::format("\"{}\" is neither a number nor a colour", *text));
         numbers.insert(numbers.end(), {colour->r, colour->g, colour->b, colour->a});
         return;
     }
@@ -61,8 +63,9 @@ Clip::Line Clip::Read(const Track& track) {
         const int count = static_cast<int>(numbers.size()) - 1;
         const bool isInOrder = line.times.empty() || numbers.front() >= line.times.back();
         if (count < 1 || count > 4 || (line.count != 0 && count != line.count) || !isInOrder) {
-            throw ContentError("The keys of \"" + track.object + "." + track.field +
-                               "\" are no times in their order with one to four numbers each");
+            throw ContentError(
+                fmt::format("The keys of \"{}.{}\" are no times in their order with one to four numbers each",
+                            track.object, track.field));
         }
         line.count = count;
         line.times.push_back(numbers.front());

@@ -81,6 +81,8 @@ protected:
     void AfterLoading() override;
 
 private:
+    FIELDS(AssetObject, m_length, m_loops, m_tracks, m_events)
+
     // A track as it is played.
     struct Line {
         std::vector<float> times;
@@ -95,7 +97,6 @@ private:
     bool m_loops = false;
     std::vector<Track> m_tracks;
     std::vector<Call> m_events;
-    FIELDS(AssetObject, m_length, m_loops, m_tracks, m_events)
 
     float m_end = 0.0f;
     std::vector<Line> m_lines;

@@ -4,7 +4,10 @@
 #include "engine/classes/Classes.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Runtime.h"
+
+#include <fmt/format.h>
 
 namespace Engine {
 
@@ -14,18 +17,13 @@ void CallBeside(const Component& player, const Clip::Call& event) {
         if (!component->IsAlive())
             continue;
         if (const Calls::Call* call = component->GetClass().FindCall(event.operation)) {
-            try {
-                call->make(*component, event.argument);
-            } catch (...) {
-                Current().Report(std::current_exception(), component);
-            }
-            return;
+            return Guard(component, [&] { call->make(*component, event.argument); });
         }
         for (const Calls::Call& call : component->GetClass().GetCalls())
             known.push_back(call.name);
     }
-    Current().Warn("A clip calls \"" + event.operation + "\", which nothing here has" +
-                       DidYouMean(event.operation, known),
+    Current().Warn(fmt::format("A clip calls \"{}\", which nothing here has{}", event.operation,
+                               DidYouMean(event.operation, known)),
                    &player);
 }
 

@@ -3,8 +3,11 @@
 #include "engine/animation/ClipEvents.h"
 #include "engine/animation/Pose.h"
 #include "engine/base/Nearest.h"
-#include "engine/motion/Members.h"
 #include "engine/motion/Motion.h"
+#include "engine/running/Members.h"
+#include "engine/running/Runtime.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <utility>
@@ -63,7 +66,7 @@ ClipPlayer::Playing* ClipPlayer::Find(std::string_view name) {
             return &playing;
         known.push_back(playing.name);
     }
-    Current().Warn("There is no clip \"" + std::string(name) + "\"" + DidYouMean(name, known), this);
+    Current().Warn(fmt::format("There is no clip \"{}\"{}", name, DidYouMean(name, known)), this);
     return nullptr;
 }
 
@@ -154,7 +157,7 @@ void ClipPlayer::Advance(std::size_t index) {
     const double from = m_clips[index].time;
     const double to = from + seconds * static_cast<double>(m_clips[index].speed);
     for (const Clip::Passed& passed : clip->EventsBetween(from, to)) {
-        // Whoever is called finds everything where it stands at that moment.
+        // The called operation finds everything where it stands at that moment.
         const double time = m_clips[index].time = passed.After();
         Sample();
         CallBeside(*this, clip->Events()[passed.event]);

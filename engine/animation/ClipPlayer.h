@@ -38,7 +38,7 @@ public:
 
     void Add(const Ref<Clip>& clip, std::string name);  // replaces the one of that name
     Playing* Find(
-        std::string_view name);  // none, with a warning, when there is none; valid until the next Add
+        std::string_view name);  // null, with a warning, when there is none; valid until the next Add
     const std::vector<Playing>& Clips() const { return m_clips; }
 
     // The clip that is played when no name is given. One that is not there yet is added by its own name.
@@ -64,13 +64,14 @@ protected:
 private:
     friend class Classes;
     friend class Motion;
+    FIELDS(Component, m_clip, m_playsAtOnce, m_clips)
+
     void Advance();
     void Advance(std::size_t index);
 
     Ref<Clip> m_clip;
     bool m_playsAtOnce = true;
     std::vector<Playing> m_clips;
-    FIELDS(Component, m_clip, m_playsAtOnce, m_clips)
 
     std::unique_ptr<Pose> m_pose;
 };

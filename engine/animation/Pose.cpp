@@ -7,6 +7,8 @@
 #include "engine/objects/Transform.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <utility>
@@ -102,15 +104,15 @@ Pose::Moved Pose::FindField(const Clip::Track& track) {
     SceneObject& root = m_player.GetSceneObject();
     SceneObject* object = track.object.empty() ? &root : root.Find(track.object);
     if (!object) {
-        Current().Warn(
-            "A clip moves \"" + track.object + "\", which is not there" + NearestObject(root, track.object),
-            &m_player);
+        Current().Warn(fmt::format("A clip moves \"{}\", which is not there{}", track.object,
+                                   NearestObject(root, track.object)),
+                       &m_player);
         return {};
     }
     Field field;
     if (!Find(*object, track.field, field)) {
-        Current().Warn("A clip moves \"" + track.field + "\" of \"" + object->Name() +
-                           "\", which cannot be moved" + NearestField(*object, track.field),
+        Current().Warn(fmt::format("A clip moves \"{}\" of \"{}\", which cannot be moved{}", track.field,
+                                   object->Name(), NearestField(*object, track.field)),
                        &m_player);
         return {};
     }

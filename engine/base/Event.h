@@ -20,7 +20,7 @@ struct Subscription {
 
 // Calls its handlers in the order of subscription. What is added or removed while it is raised counts from
 // the next time on. A handler whose object has been destroyed is not called. An exception from a handler
-// reaches whoever raised the event, and the handlers after it are not called.
+// reaches the code that raised the event, and the handlers after it are not called.
 //
 //     car.Crushed.Add(this, &Compactor::OnCrushed);
 //     car.Crushed.Remove(this, &Compactor::OnCrushed);

@@ -1,5 +1,6 @@
 #include "engine/canvas/Canvas.h"
 
+#include "engine/base/Change.h"
 #include "engine/canvas/CanvasContent.h"
 #include "engine/canvas/Canvases.h"
 #include "engine/drawing/Screen.h"
@@ -24,18 +25,18 @@ const Canvas& Canvas::Root() const {
 }
 
 void Canvas::SetMode(CanvasMode mode) {
-    m_mode = mode;
-    FieldsChanged();
+    if (Change(m_mode, mode))
+        FieldsChanged();
 }
 
 void Canvas::SetOrder(int order) {
-    m_order = order;
-    Current().GetCanvases().TreeChanged();
+    if (Change(m_order, order))
+        Current().GetCanvases().TreeChanged();
 }
 
 void Canvas::SetOwnOrder(bool own) {
-    m_hasOwnOrder = own;
-    Current().GetCanvases().TreeChanged();
+    if (Change(m_hasOwnOrder, own))
+        Current().GetCanvases().TreeChanged();
 }
 
 void Canvas::SetScaleFactor(float factor) {
@@ -47,10 +48,8 @@ void Canvas::SetScaleFactor(float factor) {
 }
 
 void Canvas::SetPixelsPerUnit(float pixels) {
-    if (pixels == m_pixelsPerUnit)
-        return;
-    m_pixelsPerUnit = pixels;
-    TellChanged();
+    if (Change(m_pixelsPerUnit, pixels))
+        TellChanged();
 }
 
 // A canvas over the screen is as large as the screen, and one of its units as large as the scaler says.

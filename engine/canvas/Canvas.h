@@ -23,7 +23,7 @@ public:
     CanvasMode Mode() const { return m_mode; }
     void SetMode(CanvasMode mode);
     bool IsInWorld() const { return Root().m_mode == CanvasMode::World; }
-    Camera* GetCamera() const { return m_camera.Get(); }  // that sees it in the world; none: the main one
+    Camera* GetCamera() const { return m_camera.Get(); }  // that sees it in the world; null: the main one
     void SetCamera(Camera* camera) { m_camera = camera; }
     int Order() const { return m_order; }  // higher ones lie over lower ones
     void SetOrder(int order);
@@ -39,7 +39,7 @@ public:
     float PixelsPerUnit() const { return m_pixelsPerUnit; }  // of sprites that are shown in their own size
     void SetPixelsPerUnit(float pixels);
 
-    // A point of the screen as one on a rectangle; none when the camera looks past it.
+    // A point of the screen as one on a rectangle; nothing when the camera looks past it.
     std::optional<Vector2> PointOn(const RectTransform& rect, const Vector2& screenPoint) const;
 
     CanvasContent& Content() const { return *m_content; }

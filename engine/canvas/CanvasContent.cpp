@@ -6,6 +6,7 @@
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Masks.h"
 #include "engine/objects/SceneObjectLookups.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Runtime.h"
 
 #include <glm/matrix.hpp>
@@ -98,18 +99,14 @@ const CanvasPicture& CanvasContent::Draw() {
     m_picture.layer = m_canvas.GetSceneObject().Layer();
     if (IsUpToDate())
         return m_picture;
+    ++m_picture.version;
     m_picture.vertices.clear();
     m_picture.indices.clear();
     m_picture.batches.clear();
     const Matrix4 toCanvas = glm::inverse(m_picture.place);
     for (Item& item : m_items) {
-        if (!item.graphic)
-            continue;
-        try {
-            Put(item, toCanvas);
-        } catch (...) {
-            Current().Report(std::current_exception(), item.graphic.Get());
-        }
+        if (item.graphic)
+            Guard(item.graphic.Get(), [&] { Put(item, toCanvas); });
     }
     m_isDrawn = true;
     return m_picture;

@@ -22,7 +22,7 @@ public:
 
     struct Item {
         BackRef<Graphic> graphic;
-        const RectMask* clip;     // the nearest one above; none: it is seen whole
+        const RectMask* clip;     // the nearest one above; null: it is seen whole
         float alpha;              // of all groups above
         CanvasMask mask;          // the form of a mask is drawn before and after what lies in it
         std::uint32_t place = 0;  // the version that the picture shows

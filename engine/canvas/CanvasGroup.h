@@ -26,8 +26,9 @@ protected:
     void FieldsChanged() override { Tell(); }
 
 private:
-    void Tell();
     FIELDS(Component, m_alpha, m_isInteractable, m_blocksPointers, m_ignoresParents)
+
+    void Tell();
 
     float m_alpha = 1.0f;
     bool m_isInteractable = true;

@@ -4,6 +4,7 @@
 #include "engine/canvas/CanvasContent.h"
 #include "engine/canvas/layout/Layout.h"
 #include "engine/objects/SceneObjectLookups.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Runtime.h"
 #include "engine/text/GlyphAtlas.h"
 
@@ -25,23 +26,13 @@ bool HasArranger(const SceneObject& object, bool ofChildren) {
     });
 }
 
-// One widget that goes wrong stops no other.
-template <class Call>
-void Guard(const SceneObject& object, Call call) {
-    try {
-        call();
-    } catch (...) {
-        Current().Report(std::current_exception(), &object);
-    }
-}
-
 void Measure(SceneObject& object, Axis axis) {
     if (!object.IsActiveInTree())
         return;
     for (SceneObject* child : object.Children())
         Measure(*child, axis);
     for (LayoutSource* source : object.All<LayoutSource>())
-        Guard(object, [&] { source->Measure(axis); });
+        Guard(&object, [&] { source->Measure(axis); });
 }
 
 // An object's own size first: its children are placed in it.
@@ -52,7 +43,7 @@ void Arrange(SceneObject& object, Axis axis) {
     for (const bool ofChildren : {false, true}) {
         for (LayoutArranger* arranger : arrangers) {
             if (arranger->ArrangesChildren() == ofChildren && dynamic_cast<Component&>(*arranger).IsRunning())
-                Guard(object, [&] { arranger->Arrange(axis); });
+                Guard(&object, [&] { arranger->Arrange(axis); });
         }
     }
     for (SceneObject* child : std::vector(object.Children()))

@@ -7,7 +7,6 @@
 namespace Engine {
 
 class Canvas;
-class Classes;
 class Component;
 class GlyphAtlas;
 class SceneObject;
@@ -42,7 +41,5 @@ private:
     std::vector<BackRef<SceneObject>> m_marked;
     SceneObject* m_beingLaidOut = nullptr;
 };
-
-void RegisterCanvasClasses(Classes& classes);
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #include "engine/canvas/Graphic.h"
 
+#include "engine/base/Change.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Canvases.h"
 #include "engine/objects/SceneObjectLookups.h"
@@ -10,24 +11,18 @@
 namespace Engine {
 
 void Graphic::SetColour(const Colour& colour) {
-    if (colour == m_colour)
-        return;
-    m_colour = colour;
-    MarkMesh();
+    if (Change(m_colour, colour))
+        MarkMesh();
 }
 
 void Graphic::SetMaterial(const Ref<Material>& material) {
-    if (material == m_material)
-        return;
-    m_material = material;
-    MarkMesh();
+    if (Change(m_material, material))
+        MarkMesh();
 }
 
 void Graphic::SetTint(const Colour& tint) {
-    if (tint == m_tint)
-        return;
-    m_tint = tint;
-    Graphic::MarkMesh();  // what a kind of graphic prepares for its triangles, such as set text, stays
+    if (Change(m_tint, tint))
+        Graphic::MarkMesh();  // what a kind of graphic prepares for its triangles, such as set text, stays
 }
 
 Canvas* Graphic::GetCanvas() const {

@@ -9,16 +9,16 @@ namespace Engine {
 class Canvas;
 
 // What can be seen on a canvas, and pressed. Its triangles are built when they are drawn and something has
-// changed; whoever changes how it looks marks it.
+// changed; code that changes how it looks marks it.
 class Graphic : public Component {
 public:
     virtual const Colour& GetColour() const { return m_colour; }
     virtual void SetColour(const Colour& colour);
     virtual Ref<Material> GetMaterial() const {
         return m_material;
-    }  // none: that of all graphics of its kind
+    }  // null: that of all graphics of its kind
     virtual void SetMaterial(const Ref<Material>& material);
-    virtual Ref<Texture> MainTexture() const { return nullptr; }  // none: white
+    virtual Ref<Texture> MainTexture() const { return nullptr; }  // null: white
     virtual Ref<Material> MaterialForDrawing() const { return GetMaterial(); }
 
     bool TakesPointers() const { return m_takesPointers; }
@@ -30,7 +30,7 @@ public:
     const RectTransform& GetRectTransform() const { return RectOf(*this); }
     // Its own rectangle; on a canvas that asks for it, with edges on whole pixels.
     Rect PixelRect() const;
-    Canvas* GetCanvas() const;  // none: nobody sees it
+    Canvas* GetCanvas() const;  // null: nobody sees it
 
     // Whether a press on this point of its rectangle is meant for it.
     virtual bool IsHitAt(const Vector2& ownPoint) const {

@@ -1,5 +1,6 @@
 #include "engine/canvas/Image.h"
 
+#include "engine/base/Change.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/ImageMesh.h"
 #include "engine/running/Runtime.h"
@@ -12,22 +13,18 @@
 namespace Engine {
 
 void Image::SetSprite(const Ref<Sprite>& sprite) {
-    if (sprite == m_sprite)
-        return;
-    m_sprite = sprite;
-    MarkAll();
+    if (Change(m_sprite, sprite))
+        MarkAll();
 }
 
 void Image::SetOverrideSprite(const Ref<Sprite>& sprite) {
-    if (sprite == m_override)
-        return;
-    m_override = sprite;
-    MarkAll();
+    if (Change(m_override, sprite))
+        MarkAll();
 }
 
 void Image::SetType(ImageType type) {
-    m_type = type;
-    MarkMesh();
+    if (Change(m_type, type))
+        MarkMesh();
 }
 
 void Image::SetFill(const ImageFill& fill) {
@@ -38,20 +35,18 @@ void Image::SetFill(const ImageFill& fill) {
 
 void Image::SetFillAmount(float amount) {
     amount = std::clamp(amount, 0.0f, 1.0f);
-    if (amount == m_fill.amount)
-        return;
-    m_fill.amount = amount;
-    MarkMesh();
+    if (Change(m_fill.amount, amount))
+        MarkMesh();
 }
 
 void Image::SetPreservesAspect(bool preserves) {
-    m_preservesAspect = preserves;
-    MarkMesh();
+    if (Change(m_preservesAspect, preserves))
+        MarkMesh();
 }
 
 void Image::SetFillsCentre(bool fills) {
-    m_fillsCentre = fills;
-    MarkMesh();
+    if (Change(m_fillsCentre, fills))
+        MarkMesh();
 }
 
 void Image::SetLeastAlphaHit(float alpha) {
@@ -59,8 +54,8 @@ void Image::SetLeastAlphaHit(float alpha) {
 }
 
 void Image::SetPixelScale(float scale) {
-    m_pixelScale = scale;
-    MarkAll();
+    if (Change(m_pixelScale, scale))
+        MarkAll();
 }
 
 Ref<Texture> Image::MainTexture() const {

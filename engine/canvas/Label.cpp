@@ -1,5 +1,6 @@
 #include "engine/canvas/Label.h"
 
+#include "engine/base/Change.h"
 #include "engine/canvas/Canvases.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
@@ -24,59 +25,43 @@ struct TextMaterial {
 }  // namespace
 
 void Label::SetText(std::string text) {
-    if (text == m_text)
-        return;
-    m_text = std::move(text);
-    TextChanged();
+    if (Change(m_text, std::move(text)))
+        TextChanged();
 }
 
 void Label::SetFont(const Ref<Font>& font) {
-    if (font == m_font)
-        return;
-    m_font = font;
-    TextChanged();
+    if (Change(m_font, font))
+        TextChanged();
 }
 
 void Label::SetFontSize(float size) {
-    if (size == m_size)
-        return;
-    m_size = size;
-    TextChanged();
+    if (Change(m_size, size))
+        TextChanged();
 }
 
 void Label::SetAutoSize(bool automatic, float least, float most) {
-    m_isAutoSized = automatic;
-    m_leastSize = least;
-    m_size = most;
-    TextChanged();
+    if (Change(m_isAutoSized, automatic) | Change(m_leastSize, least) | Change(m_size, most))
+        TextChanged();
 }
 
 void Label::SetStyle(bool bold, bool italic) {
-    if (bold == m_isBold && italic == m_isItalic)
-        return;
-    m_isBold = bold;
-    m_isItalic = italic;
-    TextChanged();
+    if (Change(m_isBold, bold) | Change(m_isItalic, italic))
+        TextChanged();
 }
 
 void Label::SetAlignment(HorizontalAlignment horizontal, VerticalAlignment vertical) {
-    m_horizontal = horizontal;
-    m_vertical = vertical;
-    MarkMesh();
+    if (Change(m_horizontal, horizontal) | Change(m_vertical, vertical))
+        MarkMesh();
 }
 
 void Label::SetWraps(bool wraps) {
-    if (wraps == m_wraps)
-        return;
-    m_wraps = wraps;
-    TextChanged();
+    if (Change(m_wraps, wraps))
+        TextChanged();
 }
 
 void Label::SetRich(bool rich) {
-    if (rich == m_isRich)
-        return;
-    m_isRich = rich;
-    TextChanged();
+    if (Change(m_isRich, rich))
+        TextChanged();
 }
 
 void Label::TextChanged() {

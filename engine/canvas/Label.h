@@ -15,7 +15,7 @@ public:
     const std::string& Text() const { return m_text; }  // as it was written, with its markup
     void SetText(std::string text);
 
-    const Ref<Font>& GetFont() const { return m_font; }  // none: the default one
+    const Ref<Font>& GetFont() const { return m_font; }  // null: the default one
     void SetFont(const Ref<Font>& font);
     float FontSize() const { return m_size; }  // in canvas units; the largest, when it is found automatically
     void SetFontSize(float size);
@@ -27,6 +27,8 @@ public:
     bool IsItalic() const { return m_isItalic; }
     void SetStyle(bool bold, bool italic);
     void SetAlignment(HorizontalAlignment horizontal, VerticalAlignment vertical);
+    HorizontalAlignment GetHorizontalAlignment() const { return m_horizontal; }
+    VerticalAlignment GetVerticalAlignment() const { return m_vertical; }
     void SetWraps(bool wraps);
     bool Wraps() const { return m_wraps; }
     void SetRich(bool rich);  // whether it reads markup

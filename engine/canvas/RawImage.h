@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Change.h"
 #include "engine/canvas/Graphic.h"
 
 namespace Engine {
@@ -8,14 +9,12 @@ namespace Engine {
 class RawImage : public Graphic {
 public:
     void SetTexture(const Ref<Texture>& texture) {
-        if (texture == m_texture)
-            return;
-        m_texture = texture;
-        MarkMesh();
+        if (Change(m_texture, texture))
+            MarkMesh();
     }
     void SetPart(const Rect& part) {
-        m_part = part;
-        MarkMesh();
+        if (Change(m_part, part))
+            MarkMesh();
     }
     Ref<Texture> MainTexture() const override { return m_texture; }
 

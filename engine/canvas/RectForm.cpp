@@ -7,6 +7,7 @@
 #include "engine/content/Json.h"
 #include "engine/content/Resources.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 #include <string>
@@ -47,7 +48,7 @@ const Anchors& AnchorsNamed(const std::string& name) {
             return known;
         names.push_back(known.name);
     }
-    throw ArgumentError("a rect is not \"at\" \"" + name + "\"" + DidYouMean(name, names));
+    throw ArgumentError(fmt::format("a rect is not \"at\" \"{}\"{}", name, DidYouMean(name, names)));
 }
 
 Json Pair(const Vector2& pair) {
@@ -64,7 +65,7 @@ Vector2 Both(const Json& written) {
 // The fields that the short form stands for.
 Json RectForm(const Json& written) {
     if (!written.is_object())
-        throw ArgumentError("a rect is written in braces, not as " + written.dump());
+        throw ArgumentError(fmt::format("a rect is written in braces, not as {}", written.dump()));
     Json fields = written;
     Vector2 position(0.0f), size(0.0f);
     if (written.contains("at")) {

@@ -5,6 +5,7 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
 #include <glm/common.hpp>
 
 #include <vector>
@@ -22,6 +23,7 @@ void RectTransform::Alter(Change change) {
 
 // The hooks may change this rect again, or the list of components.
 void RectTransform::TellComponents() {
+    m_told = GetRect();
     for (Component* component : std::vector(GetSceneObject().Components()))
         component->RectChanged();
 }
@@ -116,10 +118,12 @@ std::array<Vector3, 4> RectTransform::WorldCorners() const {
             ToWorld({rect.Right(), rect.Top(), 0.0f}), ToWorld({rect.Right(), rect.y, 0.0f})};
 }
 
-// An animation or the loading of content wrote past the setters: whoever looks at sizes looks again.
+// An animation or the loading of content wrote past the setters. What was only moved keeps its place in a
+// layout.
 void RectTransform::FieldsChanged() {
     MarkMoved();
-    TellResized();
+    if (GetRect() != m_told)
+        TellResized();
 }
 
 void RectTransform::ParentChanged() {
@@ -136,7 +140,7 @@ void RectTransform::ChildrenChanged() {
 RectTransform& RectOf(const Component& component) {
     if (auto* rect = dynamic_cast<RectTransform*>(&component.GetTransform()))
         return *rect;
-    throw InvalidOperation("\"" + component.ObjectName() + "\" stands on no canvas: it has no rect");
+    throw InvalidOperation(fmt::format("\"{}\" stands on no canvas: it has no rect", component.ObjectName()));
 }
 
 }  // namespace Engine

@@ -51,15 +51,17 @@ protected:
     void ChildrenChanged() override;
 
 private:
+    FIELDS(Transform, m_anchorMin, m_anchorMax, m_pivot, m_sizeDelta)
+
     template <class Change>
     void Alter(Change change);
     void TellComponents();
     void TellResized();
-    FIELDS(Transform, m_anchorMin, m_anchorMax, m_pivot, m_sizeDelta)
 
     Vector2 m_anchorMin{0.5f}, m_anchorMax{0.5f};
     Vector2 m_pivot{0.5f};
     Vector2 m_sizeDelta{100.0f};
+    Rect m_told;  // the rectangle that the components know
 };
 
 // The rect of an object on a canvas; an InvalidOperation for another one.

@@ -5,10 +5,12 @@
 #include "engine/classes/Classes.h"
 #include "engine/objects/Object.h"
 
+#include <fmt/format.h>
+
 namespace Engine {
 
 void Calls::RefuseArgument(const Value& argument) {
-    throw ArgumentError("takes no value, but is given \"" + argument.Text() + "\"");
+    throw ArgumentError(fmt::format("takes no value, but is given \"{}\"", argument.Text()));
 }
 
 const Calls::Call& FindCall(const Object& object, std::string_view operation) {
@@ -17,9 +19,8 @@ const Calls::Call& FindCall(const Object& object, std::string_view operation) {
     std::vector<std::string_view> known;
     for (const Calls::Call& call : object.GetClass().GetCalls())
         known.push_back(call.name);
-    throw ArgumentError("\"" + object.ObjectName() + "\": " + object.GetClass().Name() +
-                        " has no operation \"" + std::string(operation) + "\"" +
-                        DidYouMean(operation, known));
+    throw ArgumentError(fmt::format("\"{}\": {} has no operation \"{}\"{}", object.ObjectName(),
+                                    object.GetClass().Name(), operation, DidYouMean(operation, known)));
 }
 
 }  // namespace Engine

@@ -19,6 +19,9 @@ class Object;
 // As it stands in C++: for messages about a class that nobody registered.
 std::string ReadableName(const std::type_info& type);
 
+// "Game.Compactor", and "Game.Compactor+Cube" for a class inside it.
+std::string FullNameOf(const std::type_info& type);
+
 // The hooks of a component that cost something per frame, kept so that a class without one costs nothing.
 struct FrameHooks {
     bool firstFrame = false, frame = false, lateFrame = false, physicsStep = false;
@@ -68,7 +71,7 @@ public:
         m_comesFirst = true;
         return *this;
     }
-    bool IsFirst() const { return m_comesFirst; }
+    bool IsFirst() const;
 
 private:
     friend class Classes;
@@ -77,6 +80,7 @@ private:
 
     std::string m_name, m_fullName;
     TypeKey m_key = nullptr;
+    const std::type_info* m_type = nullptr;
     const ClassInfo* m_base = nullptr;
     std::vector<TypeKey> m_interfaces;
     Object* (*m_make)() = nullptr;
@@ -126,21 +130,22 @@ private:
 };
 
 // Every class that content, tables, clips or messages name. Filled by explicit calls, one function per
-// folder, before anything else runs; a class that is not here cannot be created.
+// top folder, before anything else runs; a class that is not here cannot be created. The order does not
+// matter.
 class Classes {
 public:
     Classes();
     ~Classes();
 
-    // The full name is dotted: "Corvane.Hierarchy.Initialiser". The nearest base that is registered is
-    // the class's base, so bases come first.
+    // Its full name is dotted, as in logs and settings: "Game.Compactor" for Game::Compactor, unless another
+    // is given. An InvalidOperation tells when its line of FIELDS names another class than its base.
     template <class T>
-    ClassInfo& Add(std::string_view fullName) {
-        return Enter(typeid(T), KeyOf<T>(), fullName, NearestBase<ClassFacts::BaseOf<T>>(), Factory<T>(),
+    ClassInfo& Add(std::string_view fullName = {}) {
+        return Enter(typeid(T), typeid(ClassFacts::BaseOf<T>), fullName, KeyOf<T>(), Factory<T>(),
                      ClassFacts::Describe<T>, ClassFacts::HooksOf<T>(), MarksOf<T>());
     }
 
-    // By short or full name; none when there is no such class. Letter case counts.
+    // By short or full name; null when there is no such class. Letter case counts.
     const ClassInfo* Find(std::string_view name) const;
     const ClassInfo* Find(const std::type_info& type) const;
     const ClassInfo* FindKey(TypeKey key) const;
@@ -151,11 +156,16 @@ public:
     const ClassInfo& Of(const std::type_info& type) const;  // an error when it is not registered
 
     // In the order of registration.
-    const std::vector<std::unique_ptr<ClassInfo>>& All() const { return m_classes; }
+    const std::vector<std::unique_ptr<ClassInfo>>& All() const;
     std::vector<const ClassInfo*> Implementers(TypeKey key) const;  // no abstract ones
 
     // A category of log lines that is no class.
     void AddLogCategory(std::string_view name) { m_logCategories.emplace_back(name); }
+    // One that is named after a plain class, which is not registered.
+    template <class T>
+    void AddLogCategory() {
+        m_logCategories.push_back(FullNameOf(typeid(T)));
+    }
     const std::vector<std::string>& LogCategories() const { return m_logCategories; }
 
 private:
@@ -170,25 +180,16 @@ private:
             return [] { return static_cast<Object*>(new T()); };
         }
     }
-    template <class T>
-    const ClassInfo* NearestBase() const {
-        if (const ClassInfo* found = Find(typeid(T)))
-            return found;
-        if constexpr (requires { typename ClassFacts::BaseOf<T>; }) {
-            return NearestBase<ClassFacts::BaseOf<T>>();
-        } else {
-            return nullptr;
-        }
-    }
-    ClassInfo& Enter(const std::type_info& type, TypeKey key, std::string_view fullName,
-                     const ClassInfo* base, Make make, Describe describe, FrameHooks hooks,
-                     const Marks& marks);
+    ClassInfo& Enter(const std::type_info& type, const std::type_info& statedBase, std::string_view fullName,
+                     TypeKey key, Make make, Describe describe, FrameHooks hooks, const Marks& marks);
+    void FindBases() const;
 
     std::vector<std::unique_ptr<ClassInfo>> m_classes;
     std::unordered_map<std::type_index, const ClassInfo*> m_byType;
     std::unordered_map<TypeKey, const ClassInfo*> m_byKey;
     std::unordered_map<std::string_view, const ClassInfo*> m_byName;
     std::vector<std::string> m_logCategories;
+    mutable std::size_t m_hasBases = 0;  // so many of the classes
 };
 
 }  // namespace Engine

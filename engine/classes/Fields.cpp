@@ -3,6 +3,8 @@
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Engine {
@@ -31,7 +33,7 @@ std::vector<DescribedField> Fields::Describe(const void* start, const Marks& mar
             m_found.begin(), m_found.end(),
             [&, marked = std::string_view(name)](const Found& found) { return found.name == marked; });
         if (!isNamed)
-            throw InvalidOperation("A mark stands on a field that is not named: " + name);
+            throw InvalidOperation(fmt::format("A mark stands on a field that is not named: {}", name));
     }
     return fields;
 }

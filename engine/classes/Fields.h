@@ -53,7 +53,7 @@ public:
         std::string_view name;
         const FieldType* type;
         void* at;
-        TypeKey declaredBy;  // none: the object's own class
+        TypeKey declaredBy;  // null: the object's own class
     };
 
     template <class... F>

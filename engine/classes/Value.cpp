@@ -2,6 +2,8 @@
 
 #include "engine/objects/Object.h"
 
+#include <fmt/format.h>
+
 #include <array>
 #include <charconv>
 
@@ -117,7 +119,7 @@ Object* Value::ToObject() const {
 }
 
 void Value::Refuse(std::string_view wanted) const {
-    throw InvalidCast("\"" + Text() + "\" is not " + std::string(wanted));
+    throw InvalidCast(fmt::format("\"{}\" is not {}", Text(), wanted));
 }
 
 }  // namespace Engine

@@ -47,7 +47,7 @@ public:
     bool Is() const {
         return Find<T>() != nullptr;
     }
-    // The value when it is exactly of this kind, else none.
+    // The value when it is exactly of this kind, else null.
     template <class T>
     const T* Find() const {
         if constexpr (std::is_same_v<T, List> || std::is_same_v<T, Map>) {

@@ -7,6 +7,8 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
@@ -111,7 +113,7 @@ void AssetFile::Blemish(std::string_view text) {
     if (m_runtime.GetResources().IsChecking()) {
         Mistake(text);
     } else {
-        m_runtime.Warn(m_source + ": " + std::string(text));
+        m_runtime.Warn(fmt::format("{}: {}", m_source, text));
     }
 }
 

@@ -18,8 +18,9 @@ class Names;
 class Runtime;
 class SceneObject;
 
-// Everything that came from one file below `content/`: it arrives and goes together. Whoever reads a kind of
-// file (see Resources::AddReader) adds what he finds in it. Their hooks run when everything has been read:
+// Everything that came from one file below `content/`: it is loaded and unloaded together. Whoever reads a
+// kind of file (see Resources::AddReader) adds what he finds in it. Their hooks run when everything has been
+// read:
 //
 //     void ReadPicture(AssetFile& file) {
 //         Texture& texture = file.Add<Texture>();
@@ -27,7 +28,7 @@ class SceneObject;
 //         file.Add<Sprite>().SetTexture(texture);
 //     }
 //
-// Whoever loads the file gets its first object of the class that he asks for. An Error that leaves the reader
+// Loading the file gives its first object of the class that is asked for. An Error that leaves the reader
 // is a mistake in the file; several are told at once by Mistake.
 class AssetFile {
 public:

@@ -2,6 +2,7 @@
 
 #include "engine/base/Error.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
@@ -21,7 +22,9 @@ std::string WithoutCode(std::string text) {
 // Of two values with one name the reader would silently keep the last.
 class Names {
 public:
-    bool operator()(int, Json::parse_event_t event, Json& parsed) {
+    bool operator()(int depth, Json::parse_event_t event, Json& parsed) {
+        if (depth > DeepestJson)
+            throw ContentError("it is nested too deeply");
         if (event == Json::parse_event_t::object_start) {
             m_open.emplace_back();
         } else if (event == Json::parse_event_t::object_end) {
@@ -53,7 +56,7 @@ Json ParseJson(std::string_view text) {
         throw ContentError(WithoutCode(error.what()));
     }
     if (!names.Twice().empty())
-        throw ContentError("\"" + names.Twice() + "\" stands twice in one object");
+        throw ContentError(fmt::format("\"{}\" stands twice in one object", names.Twice()));
     return json;
 }
 

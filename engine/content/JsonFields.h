@@ -19,7 +19,7 @@ namespace Engine {
 // Vectors are lists of numbers, one number stands for all directions, and a rotation has three Euler degrees
 // or the four parts of a quaternion. Colours are "#D64541" or lists, enumerations go by name, layer masks are
 // lists of layers. A record is an object of its fields, a list of their values in order, or only the first
-// value; whoever has one field may be written as that field's value.
+// value; a record with one field may be written as that field's value.
 //
 // Derived classes decide what differs from one use to the next: what a reference is, which fields of a record
 // take part, and whether a mistake ends everything (as here, by a ContentError) or is only noted.

@@ -5,6 +5,8 @@
 #include "engine/base/Text.h"
 #include "engine/objects/Objects.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <utility>
 
@@ -90,7 +92,7 @@ Object& Names::Find(std::string_view name, TypeKey type, const ClassInfo* asClas
             if (Fits(*asset, type, asClass))
                 return *asset;
         }
-        throw ContentError("has no " + KindOf(type, asClass));
+        throw ContentError(fmt::format("has no {}", KindOf(type, asClass)));
     }
 
     Look();
@@ -104,8 +106,8 @@ Object& Names::Find(std::string_view name, TypeKey type, const ClassInfo* asClas
             return *asset->second;
     }
     if (object || first != last)
-        throw ContentError(Named(name) + " has no " + KindOf(type, asClass));
-    throw ContentError("there is no " + Named(name) + Nearest(name));
+        throw ContentError(fmt::format("{} has no {}", Named(name), KindOf(type, asClass)));
+    throw ContentError(fmt::format("there is no {}{}", Named(name), Nearest(name)));
 }
 
 SceneObject* Names::FindObject(std::string_view name, const SceneObject* from) const {
@@ -138,8 +140,8 @@ SceneObject* Names::FindObject(std::string_view name, const SceneObject* from) c
     const auto whole = std::find_if(best.begin(), best.end(), [&](auto* o) { return o->Path() == name; });
     if (whole != best.end())
         return *whole;
-    throw ContentError("there are several " + Named(name) + ", such as " + Quoted(best[0]->Path()) + " and " +
-                       Quoted(best[1]->Path()));
+    throw ContentError(fmt::format("there are several {}, such as {} and {}", Named(name),
+                                   Quoted(best[0]->Path()), Quoted(best[1]->Path())));
 }
 
 std::string Names::Nearest(std::string_view name) const {

@@ -17,7 +17,7 @@ class SceneObject;
 
 // What the names in one file mean. "Hook" is any object of that name, "Crane/Hook" one below a Crane, "self"
 // the one that asks. Of several that fit the nearest is meant: the one that shares most of its way from the
-// root with whoever asks. So names inside a copied template mean its own objects first.
+// root with the object that asks. So names inside a copied template mean its own objects first.
 class Names {
 public:
     Names(const Classes& classes, std::vector<SceneObject*> roots, std::vector<AssetObject*> assets);

@@ -33,7 +33,7 @@ T* Take(std::vector<T*>& all, const std::function<bool(const T&)>& wanted) {
     return taken;
 }
 
-// Whoever names an object means the component that has the operation.
+// A target that is an object means its component with that operation.
 std::string WrongWith(AuthoredCall& call) {
     std::vector<Object*> able;
     if (const auto* object = dynamic_cast<const SceneObject*>(call.target.Get())) {

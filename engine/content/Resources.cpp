@@ -12,6 +12,8 @@
 #include "engine/system/Folders.h"
 #include "engine/system/Logger.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <map>
 #include <utility>
@@ -62,7 +64,7 @@ struct Resources::State {
 
     Runtime& runtime;
     ContentFolder::Readers readers;
-    std::unique_ptr<ContentFolder> folder;  // none: nobody has looked yet
+    std::unique_ptr<ContentFolder> folder;  // null: nobody has looked yet
     std::map<const ClassInfo*, ShortForm> shortForms;
     std::map<std::string, std::unique_ptr<AssetFile>> loaded;  // by their places on the disk
     std::vector<Request> requests;
@@ -117,14 +119,15 @@ Object& Resources::Resolve(std::string_view text, TypeKey type, AssetFile& from,
     const Target target(text);
     const ClassInfo* asClass = ClassNamed(target.className);
     if (target.path.empty() && target.name.empty())
-        throw ContentError(Quoted(text) + " names nothing");
+        throw ContentError(fmt::format("{} names nothing", Quoted(text)));
     if (target.path.empty())
         return from.Find(target.name, type, asClass, owner);
     std::string why;
     for (const ContentFile* file : m_state->Folder().Named(target.path)) {
         AssetFile& content = Open(*file);
         if (!content.m_isRead)
-            throw ContentError(Quoted(from.Path()) + " and " + Quoted(target.path) + " need each other");
+            throw ContentError(
+                fmt::format("{} and {} need each other", Quoted(from.Path()), Quoted(target.path)));
         try {
             return content.Find(target.name, type, asClass, nullptr);
         } catch (const ContentError& error) {
@@ -143,12 +146,12 @@ const ClassInfo* Resources::ClassNamed(std::string_view name) const {
     std::vector<std::string_view> known;
     for (const auto& info : m_runtime.GetClasses().All())
         known.push_back(info->Name());
-    throw ContentError("there is no class " + Quoted(name) + DidYouMean(name, known));
+    throw ContentError(fmt::format("there is no class {}{}", Quoted(name), DidYouMean(name, known)));
 }
 
 const SceneObject& Resources::Template(std::string_view path, AssetFile& user) {
     if (Target(path).path.empty())
-        throw ContentError("a template lies in a file of its own, not at " + Quoted(path));
+        throw ContentError(fmt::format("a template lies in a file of its own, not at {}", Quoted(path)));
     const Object& found = Resolve(path, KeyOf<SceneObject>(), user, nullptr);
     // What is copied now must have its references, also while its own file is still being completed.
     HolderOf(found)->Complete();
@@ -197,7 +200,7 @@ std::vector<SceneObject*> Resources::ReadScene(std::string_view name) {
         std::vector<std::string_view> known;
         for (const ContentFile* scene : m_state->Folder().Below("scenes"))
             known.push_back(std::string_view(scene->path).substr(path.size() - name.size()));
-        throw ContentError("There is no scene " + Quoted(name) + DidYouMean(name, known));
+        throw ContentError(fmt::format("There is no scene {}{}", Quoted(name), DidYouMean(name, known)));
     }
     AssetFile file(m_runtime, files.front()->path, files.front()->source);
     file.m_isScene = true;
@@ -207,7 +210,7 @@ std::vector<SceneObject*> Resources::ReadScene(std::string_view name) {
     return file.Roots();
 }
 
-// From now on its memory goes with the last reference, of which there may be none even now.
+// From now on its memory is freed with the last reference, and there may be none even now.
 void Resources::Loosen(AssetObject& asset) {
     m_runtime.GetLife().Loosen(asset);
     const Ref<AssetObject> last(asset);
@@ -345,6 +348,10 @@ void Resources::Release() {
         assets.Add({loose});
     for (const auto& [_, file] : m_state->loaded)
         assets.Add(file->Everything());
+    assets.Each([](Object& object) {
+        if (auto* asset = dynamic_cast<AssetObject*>(&object))
+            asset->ForgetLookups();
+    });
     for (const UnusedAssets::Group& group : assets.Find()) {
         if (AssetFile* file = group.empty() ? nullptr : HolderOf(*group.front()))
             Drop(*file);

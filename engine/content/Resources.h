@@ -24,7 +24,7 @@ struct ContentFile;
 // An asset that was asked for. Done in a later frame, also when there is none.
 class AssetLoad : public Operation {
 public:
-    const Ref<Object>& GetAsset() const { return m_asset; }  // none when absent or of another class
+    const Ref<Object>& GetAsset() const { return m_asset; }  // null when missing or of another class
 
 private:
     friend class Resources;
@@ -80,7 +80,7 @@ public:
     // stands as the "rect" of an object goes to RectTransform.
     using ShortForm = std::function<Json(const Json& written)>;
     void AddShortForm(const ClassInfo& type, ShortForm toFields);
-    const ShortForm* ShortFormOf(const ClassInfo& type) const;  // its own or a base's; none: the fields
+    const ShortForm* ShortFormOf(const ClassInfo& type) const;  // its own or a base's; null: the fields
 
     // Unloads the whole file that the object came from. The next load reads it anew.
     void Unload(Object& asset);
@@ -89,7 +89,7 @@ public:
     std::shared_ptr<Operation> ReleaseUnused();
 
     // For tests: unloads everything, then reads every scene, template and asset there is. A line for each
-    // mistake; empty when there is none.
+    // mistake; empty when there is nothing wrong.
     std::string Check();
     bool IsChecking() const;
 
@@ -97,7 +97,7 @@ private:
     friend class AssetFile;
     friend class ObjectReader;
     friend class Runtime;
-    friend class SceneReader;
+    friend class Scenes;
     struct State;
     // What a file throws that is read within the reading of another one: its mistakes are noted already.
     class KnownMistakes : public ContentError {
@@ -109,6 +109,7 @@ private:
     Object& Resolve(std::string_view target, TypeKey type, AssetFile& from, const Object* owner);
     const ClassInfo* ClassNamed(std::string_view name) const;
     const SceneObject& Template(std::string_view path, AssetFile& user);
+    // From `content/scenes/`. The objects stand nowhere yet, and none of their hooks has run.
     std::vector<SceneObject*> ReadScene(std::string_view name);
     AssetFile& Open(const ContentFile& file);
     void Read(AssetFile& file, const ContentFile& from);

@@ -12,8 +12,9 @@ public:
     void OnKeys(const Input& input) override;  // Enter presses it
 
 private:
-    void Press();
     FIELDS(Selectable, m_clicked)
+
+    void Press();
     AuthoredEvent m_clicked;
 };
 

@@ -29,7 +29,7 @@ public:
         Colour disabled{0.78f, 0.78f, 0.78f, 0.5f};
         RECORD(normal, highlighted, pressed, selected, disabled)
     };
-    struct Sprites {  // none: the image's own
+    struct Sprites {  // null: the image's own
         Ref<Sprite> highlighted, pressed, selected, disabled;
         RECORD(highlighted, pressed, selected, disabled)
     };

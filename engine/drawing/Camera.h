@@ -13,7 +13,7 @@ ENUMERATION(Backdrop, Sky, Colour, Nothing)
 // lower left corner of what it draws on; their z is the distance along its view, in metres.
 class Camera : public Component {
 public:
-    // The first running camera whose object has the tag "MainCamera"; none when there is none.
+    // The first running camera whose object has the tag "MainCamera"; null when there is none.
     static Camera* Main();
 
     float FieldOfView() const { return m_fieldOfView; }  // from bottom to top, in degrees
@@ -40,7 +40,7 @@ public:
         m_backdropColour = colour;
     }
     void SetOrder(int order) { m_order = order; }
-    void SetTarget(Ref<RenderTexture> target) { m_target = std::move(target); }  // none: the screen
+    void SetTarget(Ref<RenderTexture> target) { m_target = std::move(target); }  // null: the screen
 
     Rect PixelArea() const;  // of the screen or texture that it draws on
     float Aspect() const;    // width by height

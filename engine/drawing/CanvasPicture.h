@@ -21,8 +21,8 @@ enum class CanvasMask { None, Begin, End };
 // Triangles of one canvas that are drawn with the same texture and material.
 struct CanvasBatch {
     std::uint32_t firstIndex = 0, indexCount = 0;
-    Ref<Texture> texture;      // none: white
-    Ref<Material> material;    // none: the texture times the vertex's colour
+    Ref<Texture> texture;      // null: white
+    Ref<Material> material;    // null: the texture times the vertex's colour
     std::optional<Rect> clip;  // in the canvas's own space
     // A mask begins with the batch that gives it its form, and ends with the same triangles. In between only
     // what lies inside that form is seen; masks may lie in masks. The form itself is drawn too, if `visible`.
@@ -37,10 +37,11 @@ struct CanvasPicture {
     std::vector<std::uint32_t> indices;
     std::vector<CanvasBatch> batches;  // in this order, each over the ones before
 
-    Matrix4 place{1.0f};   // from the canvas's own space to the screen's pixels, or to the world
-    bool inWorld = false;  // else on the screen, above the world
-    int order = 0;         // higher ones lie over lower ones, on the screen or among what is transparent
-    int layer = 5;         // for the cameras, when it stands in the world
+    std::uint32_t version = 0;  // grows with each change of the triangles
+    Matrix4 place{1.0f};        // from the canvas's own space to the screen's pixels, or to the world
+    bool inWorld = false;       // else on the screen, above the world
+    int order = 0;              // higher ones lie over lower ones, on the screen or among what is transparent
+    int layer = 5;              // for the cameras, when it stands in the world
 };
 
 }  // namespace Engine

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// Lines in the world that help whoever looks for a fault:
+// Lines in the world, to look for a fault:
 //
 //     Current().GetDrawing().Lines().Add(crane, hook, {1, 0, 0});
 class DebugLines {

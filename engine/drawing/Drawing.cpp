@@ -1,18 +1,13 @@
 #include "engine/drawing/Drawing.h"
 
 #include "engine/canvas/Canvases.h"
-#include "engine/classes/Classes.h"
 #include "engine/content/Resources.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Light.h"
-#include "engine/drawing/MeshRenderer.h"
-#include "engine/drawing/ParticleSystem.h"
 #include "engine/drawing/PictureAssets.h"
 #include "engine/drawing/PictureFile.h"
 #include "engine/drawing/Screen.h"
-#include "engine/drawing/ShapeRenderer.h"
 #include "engine/drawing/Sky.h"
-#include "engine/drawing/SpriteRenderer.h"
 #include "engine/drawing/Window.h"
 #include "engine/drawing/painting/Painter.h"
 #include "engine/objects/Objects.h"
@@ -89,22 +84,6 @@ void DebugLines::Age(float seconds) {
         line.secondsLeft -= seconds;
         return line.secondsLeft <= 0.0f;
     });
-}
-
-void RegisterDrawingClasses(Classes& classes) {
-    classes.Add<Texture>("Engine.Texture");
-    classes.Add<RenderTexture>("Engine.RenderTexture");
-    classes.Add<Sprite>("Engine.Sprite");
-    classes.Add<Material>("Engine.Material");
-    classes.Add<Mesh>("Engine.Mesh");
-    classes.Add<Renderer>("Engine.Renderer");
-    classes.Add<MeshRenderer>("Engine.MeshRenderer");
-    classes.Add<ShapeRenderer>("Engine.ShapeRenderer");
-    classes.Add<SpriteRenderer>("Engine.SpriteRenderer");
-    classes.Add<ParticleSystem>("Engine.ParticleSystem");
-    classes.Add<Light>("Engine.Light");
-    classes.Add<Sky>("Engine.Sky");
-    classes.Add<Camera>("Engine.Camera");
 }
 
 }  // namespace Engine

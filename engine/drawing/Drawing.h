@@ -10,7 +10,6 @@
 namespace Engine {
 
 class Camera;
-class Classes;
 class Light;
 class Material;
 class Painter;
@@ -34,7 +33,7 @@ public:
     // from a routine that waits for the end of the frame.
     Picture Capture();
 
-    Window* GetWindow() const { return m_window.get(); }  // none: headless
+    Window* GetWindow() const { return m_window.get(); }  // null: headless
     DebugLines& Lines() { return m_lines; }
 
     float ShadowDistance() const { return m_shadowDistance; }  // metres from the camera
@@ -44,7 +43,7 @@ public:
     const std::vector<Renderer*>& Renderers() const { return m_renderers; }
     const std::vector<Camera*>& Cameras() const { return m_cameras; }
     const std::vector<Light*>& Lights() const { return m_lights; }
-    const Light* Sun() const;              // the first one that is switched on; none when there is none
+    const Light* Sun() const;              // the first one that is switched on; null when there is none
     Daylight GetDaylight() const;          // of the first sky; without one a fine afternoon
     const Ref<Material>& PlainMaterial();  // of all shapes that name none
 
@@ -70,7 +69,5 @@ private:
     std::vector<Sky*> m_skies;
     Ref<Material> m_plainMaterial;
 };
-
-void RegisterDrawingClasses(Classes& classes);
 
 }  // namespace Engine

@@ -79,10 +79,10 @@ private:
     float m_drag = 0.0f;                    // the share of its speed that it loses in a second
     Vector3 m_area{0.0f};                   // in which they begin
     Colour m_startColour;
-    std::optional<Colour> m_endColour;  // none: as it began
+    std::optional<Colour> m_endColour;  // empty: as it began
     Shape m_shape = Shape::Box;
     Vector3 m_proportions{1.0f};  // of the shape
-    Ref<Sprite> m_sprite;         // none: the shape
+    Ref<Sprite> m_sprite;         // null: the shape
 
     std::vector<Particle> m_particles;
     std::minstd_rand m_chance;

@@ -3,6 +3,7 @@
 #include "engine/base/Error.h"
 
 #include <SDL2/SDL_image.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <cmath>
@@ -50,7 +51,7 @@ void Picture::SavePng(const std::string& path) const {
     file.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
     file.close();
     if (!file)
-        throw Error(path + ": the picture cannot be written");
+        throw Error(fmt::format("{}: the picture cannot be written", path));
 }
 
 }  // namespace Engine

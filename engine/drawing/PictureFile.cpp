@@ -3,13 +3,17 @@
 #include "engine/base/Error.h"
 
 #include <SDL2/SDL_image.h>
+#include <fmt/format.h>
 
+#include <algorithm>
+#include <cctype>
+#include <cstdint>
 #include <cstdlib>
 #include <cstring>
 #include <fstream>
 #include <iterator>
+#include <limits>
 #include <memory>
-#include <regex>
 
 namespace Engine {
 namespace {
@@ -28,6 +32,16 @@ Stream Open(const std::string& bytes) {
     return {SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_RWclose};
 }
 
+constexpr int Largest = 8192;  // pixels on one side
+
+// Four bytes, the highest first.
+int NumberAt(std::string_view bytes, std::size_t place) {
+    std::uint32_t number = 0;
+    for (std::size_t index = place; index < place + 4 && index < bytes.size(); ++index)
+        number = number << 8 | static_cast<unsigned char>(bytes[index]);
+    return static_cast<int>(std::min<std::uint32_t>(number, std::numeric_limits<int>::max()));
+}
+
 }  // namespace
 
 PictureFile::PictureFile(std::string bytes) : m_bytes(std::move(bytes)) {
@@ -35,6 +49,13 @@ PictureFile::PictureFile(std::string bytes) : m_bytes(std::move(bytes)) {
     m_isDrawing = stream && IMG_isSVG(stream.get()) != 0;
     m_width = std::atoi(Attribute("width").c_str());
     m_height = std::atoi(Attribute("height").c_str());
+    if (m_bytes.starts_with("\x89PNG")) {
+        m_width = NumberAt(m_bytes, 16);
+        m_height = NumberAt(m_bytes, 20);
+    }
+    // A few bytes may stand for gigabytes of pixels.
+    if (m_width > Largest || m_height > Largest)
+        throw Error(fmt::format("a picture of {} x {} is too large", m_width, m_height));
     if (m_width > 0 && m_height > 0)
         return;  // it is drawn when it is first seen
     const Surface surface = Checked(IMG_Load_RW(stream.get(), 0));
@@ -53,11 +74,16 @@ std::string PictureFile::Attribute(std::string_view name) const {
     const std::size_t start = m_isDrawing ? m_bytes.find("<svg") : std::string::npos;
     if (start == std::string::npos)
         return "";
-    const std::string element = m_bytes.substr(start, m_bytes.find('>', start) - start);
-    std::smatch found;
-    return std::regex_search(element, found, std::regex("\\s" + std::string(name) + "=\"([^\"]*)\""))
-               ? found[1].str()
-               : "";
+    const std::string_view element =
+        std::string_view(m_bytes).substr(start, m_bytes.find('>', start) - start);
+    const std::string beginning = fmt::format("{}=\"", name);
+    std::size_t found = element.find(beginning);
+    while (found != std::string_view::npos && !std::isspace(static_cast<unsigned char>(element[found - 1])))
+        found = element.find(beginning, found + 1);
+    if (found == std::string_view::npos)
+        return "";
+    const std::string_view value = element.substr(found + beginning.size());
+    return std::string(value.substr(0, value.find('"')));
 }
 
 Picture PictureFile::Draw(int width, int height) const {

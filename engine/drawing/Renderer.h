@@ -46,7 +46,7 @@ private:
     FIELDS(Component, m_colour, m_own)
     MaterialValues& Own(int material);
 
-    std::optional<Colour> m_colour;     // of the first material; none: the material's
+    std::optional<Colour> m_colour;     // of the first material; empty: the material's
     std::vector<MaterialValues> m_own;  // by material
     std::int32_t m_placeInDrawing = -1;
 };

@@ -5,6 +5,8 @@
 #include "engine/drawing/PictureFile.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
@@ -31,7 +33,7 @@ void Texture::SetFile(std::shared_ptr<const PictureFile> file) {
 
 void Texture::Change(int x, int y, const Picture& part) {
     if (x < 0 || y < 0 || x + part.width > m_width || y + part.height > m_height)
-        throw ArgumentError("\"" + ObjectName() + "\": the new pixels reach beyond the texture");
+        throw ArgumentError(fmt::format("\"{}\": the new pixels reach beyond the texture", ObjectName()));
     GetPicture();
     m_file = nullptr;
     for (int row = 0; row < part.height; ++row)

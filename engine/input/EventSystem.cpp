@@ -34,10 +34,6 @@ void EventSystem::TurnedOff() {
     std::erase(Engine::Current().Keep<EventSystems>().all, this);
 }
 
-void EventSystem::ReportFault(const Component& handler) {
-    Engine::Current().Report(std::current_exception(), &handler);
-}
-
 PointerModule& EventSystem::Module() const {
     PointerModule* module = GetSceneObject().Get<PointerModule>();
     return module ? *module : GetSceneObject().Add<PointerModule>();

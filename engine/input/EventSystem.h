@@ -3,6 +3,7 @@
 #include "engine/input/CanvasRaycaster.h"
 #include "engine/input/PointerData.h"
 #include "engine/objects/SceneObjectLookups.h"
+#include "engine/running/Guard.h"
 
 #include <vector>
 
@@ -15,7 +16,7 @@ class PointerModule;
 // ignored while the first is there.
 class EventSystem : public Component {
 public:
-    static EventSystem* Current();  // none: nothing can be pressed
+    static EventSystem* Current();  // null: nothing can be pressed
 
     void Process(const Input& input);
 
@@ -32,7 +33,7 @@ public:
     int DragThreshold() const { return m_dragThreshold; }  // in pixels
     PointerModule& Module() const;                         // the one beside it, if there is one
 
-    // The nearest object from here upwards that handles such events; none when there is none.
+    // The nearest object from here upwards that handles such events; null when there is none.
     template <class Handler>
     static SceneObject* HandlerOf(SceneObject* object) {
         for (; object; object = object->Parent()) {
@@ -41,7 +42,7 @@ public:
         }
         return nullptr;
     }
-    // All handlers of one object; whether there were any. A handler may destroy the others, and what goes
+    // All handlers of one object; whether there were any. A handler may destroy the others, and what fails
     // wrong in one is logged and keeps nobody from hearing.
     template <class Handler, class Call>
     static bool Tell(SceneObject* object, Call call) {
@@ -49,13 +50,8 @@ public:
             return false;
         const std::vector<BackRef<Component>> handlers = RunningHandlers<Handler>(*object);
         for (const BackRef<Component>& handler : handlers) {
-            if (!handler)
-                continue;
-            try {
-                call(dynamic_cast<Handler&>(*handler));
-            } catch (...) {
-                ReportFault(*handler);
-            }
+            if (handler)
+                Guard(handler.Get(), [&] { call(dynamic_cast<Handler&>(*handler)); });
         }
         return !handlers.empty();
     }
@@ -72,7 +68,8 @@ protected:
     void TurnedOff() override;
 
 private:
-    static void ReportFault(const Component& handler);
+    FIELDS(Component, m_dragThreshold)
+
     template <class Handler>
     static std::vector<BackRef<Component>> RunningHandlers(const SceneObject& object) {
         std::vector<BackRef<Component>> running;
@@ -82,7 +79,6 @@ private:
         }
         return running;
     }
-    FIELDS(Component, m_dragThreshold)
 
     std::int32_t m_dragThreshold = 10;
     BackRef<SceneObject> m_selected;

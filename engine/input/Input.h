@@ -11,7 +11,6 @@
 
 namespace Engine {
 
-class Classes;
 class Devices;
 class Runtime;
 
@@ -104,7 +103,5 @@ private:
     std::set<Key> m_held, m_pressed, m_released;
     std::string m_text;
 };
-
-void RegisterInputClasses(Classes& classes);
 
 }  // namespace Engine

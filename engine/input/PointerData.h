@@ -12,7 +12,7 @@ class SceneObject;
 
 // What lies under a point of the screen.
 struct PointerHit {
-    BackRef<SceneObject> object;  // none: nothing
+    BackRef<SceneObject> object;  // null: nothing
     BackRef<Canvas> canvas;
     Vector2 screenPoint{0.0f};
 };

@@ -18,7 +18,7 @@ struct PointerDownHandler {
     virtual ~PointerDownHandler() = default;
     virtual void OnPointerDown(PointerData& pointer) = 0;
 };
-struct PointerUpHandler {  // told to whoever took the press, also when it is released elsewhere
+struct PointerUpHandler {  // told to the one that took the press, also when it is released elsewhere
     virtual ~PointerUpHandler() = default;
     virtual void OnPointerUp(PointerData& pointer) = 0;
 };

@@ -61,7 +61,7 @@ void PointerModule::ProcessTouch(EventSystem& system, const Touch& touch, bool h
     if (hovers)
         return;
     EnterAndExit(pointer, nullptr);
-    pointer.isGone = true;  // whoever looks at it later in this frame still learns where it was lifted
+    pointer.isGone = true;  // others may still ask in this frame where it was lifted
 }
 
 void PointerModule::Press(EventSystem& system, PointerData& pointer) {
@@ -81,7 +81,7 @@ void PointerModule::Press(EventSystem& system, PointerData& pointer) {
         hit, [&](DragHandler& handler) { handler.OnPotentialDrag(pointer); });
 }
 
-// Who begins to be dragged takes the press away from whoever else had it.
+// What begins to be dragged takes the press away from the object that had it.
 void PointerModule::Drag(const EventSystem& system, PointerData& pointer) {
     if (!pointer.dragged)
         return;

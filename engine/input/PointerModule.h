@@ -17,7 +17,7 @@ struct Touch;
 class PointerModule : public Component {
 public:
     virtual void Process(EventSystem& system, const Input& input);
-    const PointerData* Pointer(int finger) const;  // none: it is nowhere
+    const PointerData* Pointer(int finger) const;  // null: it is nowhere
 
 protected:
     virtual void Press(EventSystem& system, PointerData& pointer);

@@ -3,10 +3,11 @@
 #include "engine/drawing/Camera.h"
 #include "engine/motion/FollowOffset.h"
 #include "engine/motion/FollowZoom.h"
-#include "engine/motion/Members.h"
 #include "engine/motion/Motion.h"
 #include "engine/motion/VirtualCamera.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/running/Members.h"
+#include "engine/running/Runtime.h"
 
 #include <glm/geometric.hpp>
 

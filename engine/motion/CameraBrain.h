@@ -11,7 +11,7 @@ class VirtualCamera;
 // unscaled time, so that a faster yard does not make a faster camera.
 class CameraBrain : public Component {
 public:
-    VirtualCamera* Live() const;  // none: the camera stays where it is
+    VirtualCamera* Live() const;  // null: the camera stays where it is
 
 protected:
     void TurnedOn() override;
@@ -19,8 +19,9 @@ protected:
 
 private:
     friend class Motion;
-    void Film(float seconds);
     FIELDS(Component)
+
+    void Film(float seconds);
 
     BackRef<VirtualCamera> m_last;  // that was live in the last frame
 };

@@ -17,9 +17,10 @@ public:
 
 private:
     friend class CameraBrain;
+    FIELDS(Component, m_offset, m_damping)
+
     Vector3 m_offset{0.0f, 10.0f, -10.0f};
     Vector3 m_damping{1.0f};
-    FIELDS(Component, m_offset, m_damping)
 
     Vector3 m_followed{0.0f};  // where it takes the target to be
 };

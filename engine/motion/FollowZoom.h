@@ -18,11 +18,12 @@ public:
     void SetDamping(float seconds) { m_damping = seconds; }
 
 private:
+    FIELDS(Component, m_width, m_damping, m_minFieldOfView, m_maxFieldOfView)
+
     float m_width = 2.0f;
     float m_damping = 1.0f;
     float m_minFieldOfView = 3.0f;
     float m_maxFieldOfView = 60.0f;
-    FIELDS(Component, m_width, m_damping, m_minFieldOfView, m_maxFieldOfView)
 };
 
 }  // namespace Engine

@@ -1,20 +1,18 @@
 #pragma once
 
+#include "engine/running/Members.h"
+
 #include <memory>
-#include <vector>
 
 namespace Engine {
 
 class Animator;
 class CameraBrain;
-class Classes;
 class ClipPlayer;
 class Paths;
 class Runtime;
 class Tweens;
 class VirtualCamera;
-template <class T>
-class Members;
 
 // What walks and plays: agents, animators, clips, tweens and the camera rig, in this order.
 class Motion {
@@ -25,22 +23,20 @@ public:
     void Advance();
 
     Paths& GetPaths() { return *m_paths; }
-    Members<Animator>& Animators() { return *m_animators; }
-    Members<ClipPlayer>& ClipPlayers() { return *m_clipPlayers; }
+    Members<Animator>& Animators() { return m_animators; }
+    Members<ClipPlayer>& ClipPlayers() { return m_clipPlayers; }
     Tweens& GetTweens() { return *m_tweens; }
-    Members<CameraBrain>& CameraBrains() { return *m_cameraBrains; }
+    Members<CameraBrain>& CameraBrains() { return m_cameraBrains; }
     std::vector<VirtualCamera*>& VirtualCameras() { return m_virtualCameras; }  // as they were turned on
 
 private:
     Runtime& m_runtime;
     std::unique_ptr<Paths> m_paths;
-    std::unique_ptr<Members<Animator>> m_animators;
-    std::unique_ptr<Members<ClipPlayer>> m_clipPlayers;
+    Members<Animator> m_animators;
+    Members<ClipPlayer> m_clipPlayers;
     std::unique_ptr<Tweens> m_tweens;
-    std::unique_ptr<Members<CameraBrain>> m_cameraBrains;
+    Members<CameraBrain> m_cameraBrains;
     std::vector<VirtualCamera*> m_virtualCameras;
 };
-
-void RegisterMotionClasses(Classes& classes);
 
 }  // namespace Engine

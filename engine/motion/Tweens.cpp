@@ -2,10 +2,10 @@
 
 #include "engine/motion/Motion.h"
 #include "engine/objects/Transform.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Runtime.h"
 
 #include <cmath>
-#include <exception>
 
 namespace Engine {
 
@@ -32,13 +32,10 @@ void Tweens::Advance() {
     const std::size_t count = m_running.size();
     for (std::size_t index = 0; index < count; ++index) {
         const std::shared_ptr<Tween> tween = m_running[index];
-        try {
-            if (!Advance(*tween))
-                m_running[index] = nullptr;
-        } catch (...) {
+        bool goesOn = false;
+        Guard(tween->m_object.Get(), [&] { goesOn = Advance(*tween); });
+        if (!goesOn)
             m_running[index] = nullptr;
-            m_runtime.Report(std::current_exception(), tween->m_object.Get());
-        }
     }
     std::erase(m_running, nullptr);
 }

@@ -20,7 +20,7 @@ struct Lens {
 // lens of the live one when everything has moved. FollowOffset and FollowZoom beside it make it follow.
 class VirtualCamera : public Component {
 public:
-    Transform* Follow() const { return m_follow.Get(); }  // none: it stays where it is
+    Transform* Follow() const { return m_follow.Get(); }  // null: it stays where it is
     void SetFollow(Transform* target) { m_follow = target; }
     Lens& GetLens() { return m_lens; }
     int Priority() const { return m_priority; }  // the highest is live; among equals the last one turned on
@@ -31,10 +31,11 @@ protected:
     void TurnedOff() override;
 
 private:
+    FIELDS(Component, m_follow, m_lens, m_priority)
+
     Ref<Transform> m_follow;
     Lens m_lens;
     std::int32_t m_priority = 10;
-    FIELDS(Component, m_follow, m_lens, m_priority)
 };
 
 }  // namespace Engine

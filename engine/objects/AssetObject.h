@@ -9,7 +9,7 @@ namespace Engine {
 class AssetFile;
 
 // An object that stands in no scene: a table row, a data node, a configuration, a sprite. One that was
-// loaded lives as long as its file, one that code creates until its last reference goes.
+// loaded lives as long as its file, one that code creates until its last reference is dropped.
 class AssetObject : public Object {
 public:
     ~AssetObject() override;
@@ -26,6 +26,8 @@ protected:
     virtual void TurnedOn() {}   // created, loaded or copied
     virtual void TurnedOff() {}  // destroyed or unloaded
     virtual void WasReset() {}   // by Life::Reset
+    // Unused assets are about to be sought: a reference outside the fields would keep what it refers to.
+    virtual void ForgetLookups() {}
 
 private:
     friend class ClassInfo;
@@ -35,7 +37,7 @@ private:
     FIELDS(Object)
 
     std::string m_assetName;
-    AssetFile* m_file = nullptr;  // none: made by code
+    AssetFile* m_file = nullptr;  // null: made by code
     std::int32_t m_place = -1;    // among the loose assets
     bool m_isOn = false;
 };

@@ -82,14 +82,15 @@ private:
     friend class RectTransform;
     FIELDS(Object, m_turnedOn)
 
+    enum class HookStage : std::uint8_t { Waiting, InCreation, Created, Ended };  // by its hooks
+
     SceneObject* m_sceneObject = nullptr;
     bool m_turnedOn = true;
-    bool m_created = false;
+    HookStage m_hookStage = HookStage::Waiting;
     bool m_running = false;
     bool m_started = false;  // FirstFrame has run
     bool m_hasCalls = false;
     bool m_hasRoutines = false;
-    std::int32_t m_places[4] = {-1, -1, -1, -1};  // in the lists of the frame hooks
 };
 
 }  // namespace Engine

@@ -1,22 +1,22 @@
 #include "engine/objects/Life.h"
 
 #include "engine/running/DelayedCalls.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Hooks.h"
 #include "engine/running/Routines.h"
 #include "engine/running/Runtime.h"
 #include "engine/scenes/Scene.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
+#include <unordered_set>
 
 namespace Engine {
 
-template <class Hook>
-void Life::Guard(Object& object, Hook hook) {
-    try {
-        hook();
-    } catch (...) {
-        m_runtime.Report(std::current_exception(), &object);
-    }
+void Life::RequireAlive(const SceneObject& object) {
+    if (!object.IsAlive())
+        throw InvalidOperation(fmt::format("\"{}\" has been destroyed", object.Name()));
 }
 
 // ---- Beginning
@@ -31,9 +31,10 @@ SceneObject& Life::NewObject(std::string name, const ClassInfo& place) {
 
 Component& Life::NewComponent(const ClassInfo& type, SceneObject& holder) {
     if (type.IsAbstract())
-        throw InvalidOperation("A " + type.FullName() + " cannot be made: it is abstract");
+        throw InvalidOperation(fmt::format("A {} cannot be made: it is abstract", type.FullName()));
     if (!type.Is<Component>())
-        throw InvalidCast(type.FullName() + " is no component");
+        throw InvalidCast(fmt::format("{} is no component", type.FullName()));
+    RequireAlive(holder);
     auto* component = static_cast<Component*>(type.m_make());
     component->m_class = &type;
     component->m_sceneObject = &holder;
@@ -51,9 +52,9 @@ Component& Life::AddComponent(SceneObject& holder, const ClassInfo& type) {
 
 AssetObject& Life::NewAsset(const ClassInfo& type) {
     if (type.IsAbstract())
-        throw InvalidOperation("A " + type.FullName() + " cannot be made: it is abstract");
+        throw InvalidOperation(fmt::format("A {} cannot be made: it is abstract", type.FullName()));
     if (!type.Is<AssetObject>())
-        throw InvalidCast(type.FullName() + " is no asset object");
+        throw InvalidCast(fmt::format("{} is no asset object", type.FullName()));
     auto* asset = static_cast<AssetObject*>(type.m_make());
     asset->m_class = &type;
     asset->m_isAsset = true;
@@ -63,14 +64,12 @@ AssetObject& Life::NewAsset(const ClassInfo& type) {
 
 void Life::Wake(const std::vector<AssetObject*>& together, const Listener& wrong) {
     const auto call = [&](AssetObject& asset, void (AssetObject::*hook)()) {
+        if (!wrong)
+            return Guard(&asset, [&] { (asset.*hook)(); });
         try {
             (asset.*hook)();
         } catch (...) {
-            if (wrong) {
-                wrong(asset, std::current_exception());
-            } else {
-                m_runtime.Report(std::current_exception(), &asset);
-            }
+            wrong(asset, std::current_exception());
         }
     };
     for (AssetObject* asset : together)
@@ -82,7 +81,7 @@ void Life::Wake(const std::vector<AssetObject*>& together, const Listener& wrong
 }
 
 void Life::Reset(AssetObject& asset) {
-    Guard(asset, [&] { asset.WasReset(); });
+    Guard(&asset, [&] { asset.WasReset(); });
 }
 
 void Life::Loosen(AssetObject& asset) {
@@ -138,6 +137,7 @@ void Life::Enter(SceneObject& object, SceneObject& parent) {
 }
 
 void Life::Attach(SceneObject& object, SceneObject& parent) {
+    RequireAlive(parent);
     object.m_parent = &parent;
     parent.m_children.push_back(&object);
     if (parent.m_isAsset)
@@ -197,19 +197,21 @@ void Life::RunSwitches(const std::vector<Component*>& woken, const std::vector<C
 }
 
 void Life::Create(Component& component) {
-    if (component.m_created || !component.IsAlive() || !component.m_sceneObject->m_activeInTree)
+    if (component.m_hookStage != Component::HookStage::Waiting || !component.m_sceneObject->m_activeInTree)
         return;
-    component.m_created = true;
-    Guard(component, [&] { component.Created(); });
+    component.m_hookStage = Component::HookStage::InCreation;
+    Guard(&component, [&] { component.Created(); });
+    if (component.m_hookStage == Component::HookStage::InCreation)
+        component.m_hookStage = Component::HookStage::Created;
 }
 
 void Life::TurnOn(Component& component) {
-    if (component.m_running || !component.m_created || !component.m_turnedOn || !component.IsAlive() ||
-        !component.m_sceneObject->m_activeInTree) {
+    if (component.m_running || component.m_hookStage != Component::HookStage::Created ||
+        !component.m_turnedOn || !component.m_sceneObject->m_activeInTree) {
         return;
     }
     component.m_running = true;
-    Guard(component, [&] { component.TurnedOn(); });
+    Guard(&component, [&] { component.TurnedOn(); });
     if (component.m_running)
         m_runtime.GetHooks().Join(component);
 }
@@ -218,7 +220,7 @@ void Life::TurnOff(Component& component) {
     if (!std::exchange(component.m_running, false))
         return;
     m_runtime.GetHooks().Leave(component);
-    Guard(component, [&] { component.TurnedOff(); });
+    Guard(&component, [&] { component.TurnedOff(); });
 }
 
 void Life::Switch(SceneObject& object, bool active) {
@@ -254,8 +256,11 @@ void Life::Unlink(SceneObject& object) {
 }
 
 void Life::Move(SceneObject& object, SceneObject* parent, Scene* scene, bool keepPlaceInWorld) {
+    RequireAlive(object);
+    if (parent)
+        RequireAlive(*parent);
     if (parent && parent->IsBelow(object)) {
-        throw InvalidOperation("\"" + object.Path() + "\" cannot stand below itself");
+        throw InvalidOperation(fmt::format("\"{}\" cannot stand below itself", object.Path()));
     }
     const Vector3 position = object.GetTransform().Position();
     const Quaternion rotation = object.GetTransform().Rotation();
@@ -358,88 +363,77 @@ void Life::Destroy(Object& object) {
         return;
     const auto* component = dynamic_cast<const Component*>(&object);
     if (component && component == component->m_sceneObject->m_transform) {
-        throw InvalidOperation("The place of \"" + object.ObjectName() + "\" goes only with its object");
+        throw InvalidOperation(
+            fmt::format("The place of \"{}\" goes only with its object", object.ObjectName()));
     }
     object.m_dying = true;
     m_dying.push_back(&object);
 }
 
-void Life::CollectTree(SceneObject& object, std::vector<Component*>& components) const {
-    components.insert(components.end(), object.m_components.begin(), object.m_components.end());
+void Life::CollectTree(SceneObject& object, std::vector<SceneObject*>& objects) {
+    objects.push_back(&object);
     for (SceneObject* child : object.m_children)
-        CollectTree(*child, components);
+        CollectTree(*child, objects);
 }
 
 void Life::EachComponent(const std::vector<SceneObject*>& roots,
                          const std::function<void(Component&)>& visit) {
-    std::vector<Component*> components;
+    std::vector<SceneObject*> objects;
     for (SceneObject* root : roots)
-        CollectTree(*root, components);
+        CollectTree(*root, objects);
+    std::vector<Component*> components;
+    for (const SceneObject* object : objects)
+        components.insert(components.end(), object->m_components.begin(), object->m_components.end());
     for (Component* component : components) {
-        if (component->m_created && component->IsAlive())
-            Guard(*component, [&] { visit(*component); });
+        if (component->m_hookStage == Component::HookStage::Created)
+            Guard(component, [&] { visit(*component); });
     }
 }
 
-// Once for each, however often it is asked.
+// From here on nothing creates them or switches them on again.
 void Life::MakeLastCalls(const std::vector<Component*>& components) {
+    std::vector<Component*> created;
+    for (Component* component : components) {
+        const Component::HookStage before =
+            std::exchange(component->m_hookStage, Component::HookStage::Ended);
+        if (before == Component::HookStage::InCreation || before == Component::HookStage::Created)
+            created.push_back(component);
+    }
     for (Component* component : components) {
         TurnOff(*component);
-        if (component->m_hasRoutines)
-            m_runtime.GetRoutines().StopAll(*component);
-        if (component->m_hasCalls)
-            m_runtime.GetDelayedCalls().DropAll(*component);
+        DropWork(*component);
     }
-    for (Component* component : components) {
-        if (!std::exchange(component->m_created, false))
-            continue;
-        Guard(*component, [&] { component->Destroyed(); });
-    }
+    for (Component* component : created)
+        Guard(component, [&] { component->Destroyed(); });
+}
+
+// What it has started, and what it has asked to be called for.
+void Life::DropWork(const Component& component) {
+    if (component.m_hasRoutines)
+        m_runtime.GetRoutines().StopAll(component);
+    if (component.m_hasCalls)
+        m_runtime.GetDelayedCalls().DropAll(component);
 }
 
 void Life::End(const std::vector<Object*>& together) {
-    std::vector<Component*> components;
     std::vector<SceneObject*> trees;
+    std::vector<Component*> components;
     std::vector<AssetObject*> assets;
     for (Object* object : together) {
         if (!object->IsAlive())
             continue;
         if (auto* tree = dynamic_cast<SceneObject*>(object)) {
             trees.push_back(tree);
-            CollectTree(*tree, components);
         } else if (auto* component = dynamic_cast<Component*>(object)) {
             components.push_back(component);
         } else {
             assets.push_back(static_cast<AssetObject*>(object));
         }
     }
-
-    MakeLastCalls(components);
-    std::vector<Component*> late;  // what these calls have put there
-    for (SceneObject* tree : trees)
-        CollectTree(*tree, late);
-    MakeLastCalls(late);
+    EndTrees(trees, components);
     for (AssetObject* asset : assets) {
         if (std::exchange(asset->m_isOn, false))
-            Guard(*asset, [&] { asset->TurnedOff(); });
-    }
-
-    for (SceneObject* tree : trees) {
-        if (!tree->IsAlive())
-            continue;  // a hook destroyed it at once
-        SceneObject* parent = tree->m_parent;
-        Unlink(*tree);
-        Bury(*tree);
-        if (!parent || !parent->IsAlive())
-            continue;
-        for (Component* component : std::vector(parent->m_components))
-            component->ChildrenChanged();
-    }
-    for (Component* component : components) {
-        if (!component->IsAlive())
-            continue;
-        std::erase(component->m_sceneObject->m_components, component);
-        Bury(*component);
+            Guard(asset, [&] { asset->TurnedOff(); });
     }
     for (AssetObject* asset : assets) {
         asset->m_identity->m_alive = false;
@@ -448,18 +442,71 @@ void Life::End(const std::vector<Object*>& together) {
     }
 }
 
-// From here on references read as none. The memory stays until the end of the frame: a hook of the object
-// may still be running.
+// What stands in the trees at the beginning ends with them, also when a last hook moves it elsewhere; and so
+// does what a last hook puts there.
+void Life::EndTrees(const std::vector<SceneObject*>& trees, const std::vector<Component*>& single) {
+    std::vector<SceneObject*> objects;
+    for (SceneObject* tree : trees)
+        CollectTree(*tree, objects);
+    std::unordered_set<const SceneObject*> known(objects.begin(), objects.end());
+
+    std::vector<Component*> ending = single;
+    for (int round = 0;; ++round) {
+        for (std::size_t index = 0; index < objects.size(); ++index) {
+            for (SceneObject* child : objects[index]->m_children) {
+                if (known.insert(child).second)
+                    objects.push_back(child);
+            }
+        }
+        for (const SceneObject* object : objects) {
+            std::ranges::copy_if(object->m_components, std::back_inserter(ending),
+                                 [](const Component* component) {
+                                     return component->m_hookStage != Component::HookStage::Ended;
+                                 });
+        }
+        if (ending.empty())
+            break;
+        // A hook that always leaves something new would go on for ever: at last that gets no hooks.
+        if (round == 5) {
+            for (SceneObject* object : objects)
+                object->m_activeInTree = false;
+        }
+        MakeLastCalls(std::exchange(ending, {}));
+    }
+
+    for (Component* component : single) {
+        if (!component->IsAlive())
+            continue;  // a hook destroyed it at once
+        std::erase(component->m_sceneObject->m_components, component);
+        Bury(*component);
+    }
+    for (SceneObject* object : objects) {
+        if (!object->IsAlive())
+            continue;  // with what stands above it
+        SceneObject* parent = object->m_parent;
+        Unlink(*object);
+        Bury(*object);
+        if (!parent || !parent->IsAlive())
+            continue;
+        for (Component* component : std::vector(parent->m_components))
+            component->ChildrenChanged();
+    }
+}
+
+// From here on references read as null. The memory stays until the end of the frame: a hook of the object may
+// still be running.
 void Life::Bury(Object& object) {
     object.m_identity->m_alive = false;
     object.m_identity->m_object = nullptr;
-    if (auto* tree = dynamic_cast<SceneObject*>(&object)) {
-        for (Component* component : tree->m_components)
-            Bury(*component);
+    m_dead.push_back(&object);
+    if (auto* component = dynamic_cast<Component*>(&object)) {
+        DropWork(*component);  // which its last hook may have started
+    } else if (auto* tree = dynamic_cast<SceneObject*>(&object)) {
+        for (Component* part : tree->m_components)
+            Bury(*part);
         for (SceneObject* child : tree->m_children)
             Bury(*child);
     }
-    m_dead.push_back(&object);
 }
 
 void Life::Unkept(Object& asset) {

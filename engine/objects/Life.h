@@ -19,6 +19,8 @@ public:
     explicit Life(Runtime& runtime) : m_runtime(runtime) {}
 
     std::uint32_t NextId() { return ++m_lastId; }
+    // A hook may go on after it has destroyed its own object, and then asks for what is no longer possible.
+    static void RequireAlive(const SceneObject& object);
 
     // Made, but nowhere yet, and without hooks.
     SceneObject& NewObject(std::string name, const ClassInfo& place);
@@ -37,7 +39,7 @@ public:
     void Move(SceneObject& object, SceneObject* parent, Scene* scene, bool keepPlaceInWorld);
 
     // Authored values are in place: the hooks after loading and of being turned on.
-    // What goes wrong is logged, or handed to whoever wants to know.
+    // What goes wrong is logged, or handed to the listener.
     using Listener = std::function<void(AssetObject&, std::exception_ptr)>;
     void Wake(const std::vector<AssetObject*>& together, const Listener& wrong = {});
     void Reset(AssetObject& asset);
@@ -70,8 +72,10 @@ private:
     using Copies = std::unordered_map<const Identity*, Object*>;
 
     void Tighten(AssetObject& asset);
-    void CollectTree(SceneObject& object, std::vector<Component*>& components) const;
+    static void CollectTree(SceneObject& object, std::vector<SceneObject*>& objects);
+    void EndTrees(const std::vector<SceneObject*>& trees, const std::vector<Component*>& single);
     void MakeLastCalls(const std::vector<Component*>& components);
+    void DropWork(const Component& component);
     void RefreshActive(SceneObject& object, bool above, std::vector<Component*>& woken,
                        std::vector<Component*>& asleep);
     void RunSwitches(const std::vector<Component*>& woken, const std::vector<Component*>& asleep);
@@ -83,15 +87,13 @@ private:
     void ReAim(const Copies& copies) const;
     void Unlink(SceneObject& object);
     void Bury(Object& object);
-    template <class Hook>
-    void Guard(Object& object, Hook hook);
 
     Runtime& m_runtime;
     std::uint32_t m_lastId = 0;
     std::vector<AssetObject*> m_assets;
     std::vector<Object*> m_dying;
     std::vector<BackRef<Object>> m_unkept;
-    std::vector<Object*> m_dead;  // their memory goes at the end of the frame
+    std::vector<Object*> m_dead;  // their memory is freed at the end of the frame
 };
 
 }  // namespace Engine

@@ -11,7 +11,7 @@ namespace Engine {
 class ClassInfo;
 
 // What a `Ref` can name: a scene object, a component or an asset object. Objects are made by Create, Copy,
-// AddComponent or by loading, never by `new`, and go by Destroy. A constructor only sets values: whoever
+// AddComponent or by loading, never by `new`, and end by Destroy. A constructor only sets values: whatever
 // the object belongs to, its authored values and the running engine are there from its first hook on.
 class Object {
 public:

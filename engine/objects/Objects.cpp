@@ -9,8 +9,13 @@
 namespace Engine {
 namespace {
 
-SceneObject& Place(SceneObject& object, SceneObject* parent) {
+// Makes an object and puts it into the game, below the parent if there is one.
+template <class Make>
+SceneObject& Enter(SceneObject* parent, Make make) {
+    if (parent)
+        Life::RequireAlive(*parent);
     Runtime& runtime = Current();
+    SceneObject& object = make(runtime.GetLife());
     if (parent) {
         runtime.GetLife().Enter(object, *parent);
     } else {
@@ -33,12 +38,15 @@ void Find(const SceneObject& object, TypeKey type, bool withInactive, std::vecto
 }  // namespace
 
 SceneObject& CreateObject(std::string name, SceneObject* parent) {
-    return Place(Current().GetLife().NewObject(std::move(name), RegisteredClass(typeid(Transform))), parent);
+    return Enter(parent, [&](Life& life) -> SceneObject& {
+        return life.NewObject(std::move(name), RegisteredClass(typeid(Transform)));
+    });
 }
 
 SceneObject& CreateRectObject(std::string name, SceneObject* parent) {
-    return Place(Current().GetLife().NewObject(std::move(name), RegisteredClass(typeid(RectTransform))),
-                 parent);
+    return Enter(parent, [&](Life& life) -> SceneObject& {
+        return life.NewObject(std::move(name), RegisteredClass(typeid(RectTransform)));
+    });
 }
 
 AssetObject& CreateAsset(const ClassInfo& type) {
@@ -49,17 +57,19 @@ AssetObject& CreateAsset(const ClassInfo& type) {
 }
 
 SceneObject& Copy(const SceneObject& original, SceneObject* parent) {
-    return Place(Current().GetLife().CopyTree(original), parent);
+    return Enter(parent, [&](Life& life) -> SceneObject& { return life.CopyTree(original); });
 }
 
 SceneObject& Copy(const SceneObject& original, const Vector3& position, const Quaternion& rotation,
                   SceneObject* parent) {
-    SceneObject& copy = Current().GetLife().CopyTree(original);
-    // In place before the first hook, though the parent is reached only afterwards.
-    copy.GetTransform().SetLocalPosition(parent ? parent->GetTransform().ToLocal(position) : position);
-    copy.GetTransform().SetLocalRotation(parent ? parent->GetTransform().RotationToLocal(rotation)
-                                                : rotation);
-    return Place(copy, parent);
+    return Enter(parent, [&](Life& life) -> SceneObject& {
+        SceneObject& copy = life.CopyTree(original);
+        // In place before the first hook, though the parent is reached only afterwards.
+        const Transform* above = parent ? &parent->GetTransform() : nullptr;
+        copy.GetTransform().SetLocalPosition(above ? above->ToLocal(position) : position);
+        copy.GetTransform().SetLocalRotation(above ? above->RotationToLocal(rotation) : rotation);
+        return copy;
+    });
 }
 
 AssetObject& Copy(const AssetObject& original) {
@@ -103,7 +113,7 @@ void AuthoredCall::Make() const {
 }
 
 void AuthoredEvent::operator()() const {
-    // A handler may destroy whoever holds this event.
+    // A handler may destroy the owner of this event.
     const std::vector<AuthoredCall> authored = calls;
     const Event<> added = *this;
     for (const AuthoredCall& call : authored)

@@ -52,14 +52,14 @@ requires(std::is_base_of_v<AssetObject, T> &&
 }
 
 // Destroys at the end of the frame: a scene object with its tree, one component, or an asset object. Until
-// then the object counts as alive. None, and what is dying already, is ignored.
+// then the object counts as alive. Null is ignored, and so is what is about to be destroyed.
 void Destroy(Object* object);
 template <class T, bool Keeps>
 void Destroy(const Reference<T, Keeps>& reference) {
     if (reference)
         Destroy(reference.GetIdentity()->Reach());
 }
-// Calls the last hooks now. The references read as none when this returns.
+// Calls the last hooks now. The references read as null when this returns.
 void DestroyNow(Object* object);
 
 // In the loaded scenes, in the order of their trees, and among the objects kept across scenes.

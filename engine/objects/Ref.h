@@ -18,7 +18,7 @@ public:
     explicit Identity(Object& object, std::uint32_t id) : m_object(&object), m_id(id) {}
 
     // The object, as long as it may be reached: a scene object until it is destroyed, an asset object
-    // until its memory goes.
+    // until its memory is freed.
     Object* Reach() const { return m_object; }
     std::uint32_t Id() const { return m_id; }
     bool IsAlive() const { return m_alive; }
@@ -53,7 +53,6 @@ private:
 namespace References {
 
 Identity* Of(const Object* object);
-const Object* FromInterface(const Object* object);
 [[noreturn]] void ReportNone(const Identity* identity, const std::type_info& type);
 
 template <class T>
@@ -104,10 +103,10 @@ public:
     // Whether the object is there and has not been destroyed.
     explicit operator bool() const { return m_identity && m_identity->IsAlive(); }
 
-    // The object, or none when there is none or it has been destroyed.
+    // The object; null when there is none or it has been destroyed.
     T* Get() const { return *this ? References::Cast<T>(m_identity->Reach()) : nullptr; }
 
-    // A destroyed asset object may still be read and called by whoever holds it. A scene object may not:
+    // A destroyed asset object may still be read and called by its holders. A scene object may not:
     // that is an error with a message.
     T* operator->() const {
         Object* object = m_identity ? m_identity->Reach() : nullptr;
@@ -127,7 +126,7 @@ public:
         return reference;
     }
 
-    // A destroyed object equals none, and every other destroyed one.
+    // A destroyed object equals null, and every other destroyed one.
     template <class U, bool K>
     bool operator==(const Reference<U, K>& other) const {
         return Alive() == other.Alive();

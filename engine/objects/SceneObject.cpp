@@ -1,8 +1,11 @@
 #include "engine/objects/SceneObject.h"
 
+#include "engine/base/Error.h"
 #include "engine/objects/Life.h"
 #include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -30,13 +33,19 @@ void SceneObject::SetParent(SceneObject* parent, bool keepPlaceInWorld) {
     runtime.GetLife().Move(*this, parent, &runtime.GetScenes().Active(), keepPlaceInWorld);
 }
 
+std::vector<SceneObject*>& SceneObject::Siblings() const {
+    if (!m_parent && !m_scene)
+        throw InvalidOperation(fmt::format("\"{}\" stands in no scene", m_name));
+    return m_parent ? m_parent->m_children : m_scene->m_roots;
+}
+
 int SceneObject::SiblingIndex() const {
-    const auto& siblings = m_parent ? m_parent->m_children : m_scene->m_roots;
+    const auto& siblings = Siblings();
     return static_cast<int>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
 }
 
 void SceneObject::SetSiblingIndex(int index) {
-    auto& siblings = m_parent ? m_parent->m_children : m_scene->m_roots;
+    auto& siblings = Siblings();
     const auto place = siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
     const auto now = std::find(siblings.begin(), siblings.end(), this);
     if (now == place)

@@ -37,15 +37,15 @@ public:
 
     SceneObject* Parent() const { return m_parent; }
     const std::vector<SceneObject*>& Children() const { return m_children; }
-    // None makes it a root of the active scene. The place in the world stays, or the place below the parent.
+    // Null makes it a root of the active scene. The place in the world stays, or the place below the parent.
     void SetParent(SceneObject* parent, bool keepPlaceInWorld = true);
     int SiblingIndex() const;
     void SetSiblingIndex(int index);                 // beyond the last one: last
     bool IsBelow(const SceneObject& other) const;    // or the same
-    SceneObject* Find(std::string_view path) const;  // "Boom/Hook", below this; none when absent
+    SceneObject* Find(std::string_view path) const;  // "Boom/Hook", below this; null when missing
     std::string Path() const;                        // from its root
 
-    // None when the object belongs to a template.
+    // Null when the object belongs to a template.
     Scene* GetScene() const;
 
     // Looks for a component by class, base class or interface. Below and above include the object itself;
@@ -74,8 +74,10 @@ private:
     friend class Life;
     friend class Scene;
     friend class Scenes;
-    SceneObject();
     FIELDS(Object, m_name, m_tag, m_layer, m_active)
+
+    SceneObject();
+    std::vector<SceneObject*>& Siblings() const;  // with itself
 
     std::string m_name = "Object";
     std::string m_tag;

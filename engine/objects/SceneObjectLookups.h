@@ -14,7 +14,7 @@ namespace Engine {
 
 const ClassInfo& RegisteredClass(const std::type_info& type);
 
-// The component as a T, none when it is no such thing. Where one lies in the other is the same for all
+// The component as a T, null when it is no such thing. Where one lies in the other is the same for all
 // components of a class, so it is remembered: layout and pointers ask thousands of times in a frame.
 template <class T>
 T* CastTo(Component* component) {

@@ -16,6 +16,13 @@ public:
     // What is kept or goes together: everything of one file, or a single object that code made.
     void Add(Group group) { m_groups.push_back(std::move(group)); }
     std::vector<Group> Find() const;
+    template <class Visit>
+    void Each(Visit visit) const {
+        for (const Group& group : m_groups) {
+            for (Object* object : group)
+                visit(*object);
+        }
+    }
 
 private:
     std::vector<Group> m_groups;

@@ -4,6 +4,7 @@
 #include "engine/objects/Transform.h"
 #include "engine/paths/Paths.h"
 #include "engine/paths/WalkableSurface.h"
+#include "engine/running/Runtime.h"
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>

@@ -45,12 +45,13 @@ protected:
 
 private:
     friend class Paths;
+    FIELDS(Component, m_radius, m_speed, m_acceleration, m_turnSpeed, m_reverses)
+
     float m_radius = 0.5f;
     float m_speed = 3.5f;
     float m_acceleration = 8.0f;
     float m_turnSpeed = 360.0f;  // degrees a second
     bool m_reverses = false;     // it drives backwards to what lies behind it
-    FIELDS(Component, m_radius, m_speed, m_acceleration, m_turnSpeed, m_reverses)
 
     bool FindWay();
     bool IsConcernedBy(const Bounds& change) const;

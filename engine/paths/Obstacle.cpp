@@ -2,6 +2,7 @@
 
 #include "engine/motion/Motion.h"
 #include "engine/paths/Paths.h"
+#include "engine/running/Runtime.h"
 
 namespace Engine {
 

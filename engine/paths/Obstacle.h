@@ -18,9 +18,10 @@ protected:
     void TurnedOff() override;
 
 private:
+    FIELDS(Component, m_centre, m_size)
+
     Vector3 m_centre{0.0f};
     Vector3 m_size{1.0f};
-    FIELDS(Component, m_centre, m_size)
 };
 
 }  // namespace Engine

@@ -4,6 +4,7 @@
 #include "engine/paths/Agent.h"
 #include "engine/paths/Obstacle.h"
 #include "engine/paths/WalkableSurface.h"
+#include "engine/running/Runtime.h"
 
 #include <glm/geometric.hpp>
 
@@ -32,7 +33,7 @@ Paths::~Paths() = default;
 void Paths::Advance(float seconds) {
     LookAtObstacles();
     SeeAgents();
-    m_agents.Each(m_runtime, [&](Agent& agent) {
+    m_agents.Each([&](Agent& agent) {
         for (const Bounds& change : m_changes) {
             if (agent.IsConcernedBy(change)) {
                 agent.FindWay();
@@ -47,12 +48,10 @@ void Paths::Advance(float seconds) {
 void Paths::SeeAgents() {
     m_discs.clear();
     m_largestRadius = 0.0f;
-    for (const Agent* agent : m_agents.All()) {
-        if (!agent)
-            continue;
-        m_discs.push_back({agent->m_position, agent->m_radius});
-        m_largestRadius = std::max(m_largestRadius, agent->m_radius);
-    }
+    m_agents.Each([&](const Agent& agent) {
+        m_discs.push_back({agent.m_position, agent.m_radius});
+        m_largestRadius = std::max(m_largestRadius, agent.m_radius);
+    });
     std::sort(m_discs.begin(), m_discs.end(),
               [](const Disc& a, const Disc& b) { return a.centre.x < b.centre.x; });
 }
@@ -146,14 +145,24 @@ WalkableSurface* Paths::SurfaceFor(float radius) {
         *std::min_element(m_surfaces.begin(), m_surfaces.end(),
                           [&](const auto* a, const auto* b) { return waste(a) < waste(b); });
     LookAtObstacles();
-    if (!best->m_mesh) {
-        best->Build();
-        for (const Standing& standing : m_obstacles) {
-            if (standing.isCut)
-                best->Cut(*standing.obstacle, standing.box);
-        }
-    }
+    if (!best->m_mesh)
+        Build(*best);
     return best;
+}
+
+void Paths::BuildSurfaces() {
+    for (WalkableSurface* surface : m_surfaces) {
+        if (!surface->m_mesh)
+            Build(*surface);
+    }
+}
+
+void Paths::Build(WalkableSurface& surface) {
+    surface.Build();
+    for (const Standing& standing : m_obstacles) {
+        if (standing.isCut)
+            surface.Cut(*standing.obstacle, standing.box);
+    }
 }
 
 }  // namespace Engine

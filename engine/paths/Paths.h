@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Maths.h"
-#include "engine/motion/Members.h"
 #include "engine/paths/SurfaceMesh.h"
+#include "engine/running/Members.h"
 
 #include <vector>
 
@@ -10,6 +10,7 @@ namespace Engine {
 
 class Agent;
 class Obstacle;
+class Runtime;
 class WalkableSurface;
 
 // The surfaces of the loaded scenes, what stands on them and who walks there.
@@ -19,6 +20,7 @@ public:
     ~Paths();
 
     void Advance(float seconds);
+    void BuildSurfaces();  // that are not yet built: belongs to the load of a scene
 
 private:
     friend class Agent;
@@ -44,8 +46,9 @@ private:
     // How an agent steps aside for others who are in its way, or have come too near.
     Vector3 Sidestep(const Agent& agent, const Vector3& position, const Vector3& ahead) const;
 
-    // The one for agents of this size, as the scene stands now; none when there is none.
+    // The one for agents of this size, as the scene stands now; null when there is none.
     WalkableSurface* SurfaceFor(float radius);
+    void Build(WalkableSurface& surface);
 
     Runtime& m_runtime;
     std::vector<WalkableSurface*> m_surfaces;

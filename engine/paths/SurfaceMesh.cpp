@@ -151,7 +151,7 @@ void SurfaceMesh::AddTile(int x, int z, const std::vector<Vector3>& ground, cons
         const Vector3 along = Forward(wall) * wall.extents.z, across = Right(wall) * wall.extents.x;
         const Vector3 corners[]{wall.centre - along - across, wall.centre + along - across,
                                 wall.centre + along + across, wall.centre - along + across};
-        // It is in the way of whoever neither passes below nor climbs over it.
+        // It is in the way of agents that neither pass below nor climb over it.
         rcMarkConvexPolyArea(&context, &corners[0].x, 4, wall.centre.y - wall.extents.y - m_size.height,
                              wall.centre.y + wall.extents.y - m_size.step, RC_NULL_AREA, *open);
     }
@@ -256,8 +256,8 @@ void SurfaceMesh::FindIslands() {
                     Flood(tile | static_cast<dtPolyRef>(polygon), static_cast<int>(m_areas.size())));
         }
     }
-    // Between obstacles, where an agent could hardly turn, is no place to be: whoever stands there gets out
-    // over the obstacle.
+    // Between obstacles, where an agent could hardly turn, is no place to be: an agent that stands there gets
+    // out over the obstacle.
     m_smallest = m_areas.empty() ? 0.0f : *std::max_element(m_areas.begin(), m_areas.end());
     m_smallest = std::min(m_smallest, 64.0f * m_size.radius * m_size.radius);
 }

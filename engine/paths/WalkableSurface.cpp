@@ -9,6 +9,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/running/Runtime.h"
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>

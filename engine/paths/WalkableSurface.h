@@ -32,19 +32,20 @@ protected:
 private:
     friend class Paths;
     friend class Agent;
+    FIELDS(Component, m_radius, m_height, m_step, m_ground, m_area)
+
     float m_radius = 0.5f;  // of the largest agent that uses it
     float m_height = 2.0f;  // that it needs above it
     float m_step = 0.25f;   // that it climbs
     LayerMask m_ground = AllLayers;
     Bounds m_area{Vector3{0.0f}, {50.0f, 5.0f, 50.0f}};
-    FIELDS(Component, m_radius, m_height, m_step, m_ground, m_area)
 
     void Build();
     void Cut(const Obstacle& obstacle, const SurfaceMesh::Box& box);
     void Fill(const Obstacle& obstacle);
     std::vector<Vector3> FindWay(const Vector3& from, const Vector3& to);
 
-    std::unique_ptr<SurfaceMesh> m_mesh;                 // none: must be built before it is used
+    std::unique_ptr<SurfaceMesh> m_mesh;                 // null: must be built before it is used
     std::map<std::uint32_t, SurfaceMesh::Hole> m_holes;  // by obstacle
 };
 

@@ -14,9 +14,10 @@ protected:
     std::unique_ptr<btCollisionShape> MakeShape(const Vector3& scale) const override;
 
 private:
+    FIELDS(Collider, m_centre, m_size)
+
     Vector3 m_centre{0.0f};
     Vector3 m_size{1.0f};
-    FIELDS(Collider, m_centre, m_size)
 };
 
 }  // namespace Engine

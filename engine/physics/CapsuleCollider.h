@@ -15,10 +15,11 @@ protected:
     std::unique_ptr<btCollisionShape> MakeShape(const Vector3& scale) const override;
 
 private:
+    FIELDS(Collider, m_centre, m_radius, m_height)
+
     Vector3 m_centre{0.0f};
     float m_radius = 0.5f;
     float m_height = 2.0f;
-    FIELDS(Collider, m_centre, m_radius, m_height)
 };
 
 }  // namespace Engine

@@ -37,8 +37,9 @@ protected:
 private:
     friend class Classes;
     friend class Physics;
-    bool m_isTrigger = false;
     FIELDS(Component, m_isTrigger)
+
+    bool m_isTrigger = false;
 
     struct Body;
     std::unique_ptr<Body> m_body;

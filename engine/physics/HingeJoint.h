@@ -15,7 +15,7 @@ class HingeJoint : public Component {
 public:
     ~HingeJoint() override;
 
-    // Where the two touch is taken from how they stand at this moment. None: it hangs on the world.
+    // Where the two touch is taken from how they stand at this moment. Null: it hangs on the world.
     void Connect(RigidBody* body);
     RigidBody* Connected() const { return m_connected.Get(); }
     // Where and about which axis it swings, in the object's own space; counts from the next Connect.
@@ -29,10 +29,11 @@ protected:
 private:
     friend class Classes;
     friend class Physics;
+    FIELDS(Component, m_connected, m_anchor, m_axis)
+
     Ref<RigidBody> m_connected;
     Vector3 m_anchor{0.0f};
     Vector3 m_axis{1.0f, 0.0f, 0.0f};
-    FIELDS(Component, m_connected, m_anchor, m_axis)
 
     struct Link;
     std::unique_ptr<Link> m_link;

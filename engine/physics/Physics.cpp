@@ -1,10 +1,5 @@
 #include "engine/physics/Physics.h"
 
-#include "engine/classes/Classes.h"
-#include "engine/physics/BoxCollider.h"
-#include "engine/physics/CapsuleCollider.h"
-#include "engine/physics/CylinderCollider.h"
-#include "engine/physics/SphereCollider.h"
 #include "engine/physics/World.h"
 #include "engine/running/Runtime.h"
 
@@ -104,16 +99,6 @@ void Physics::EndSteps(float rest) {
 void Physics::ShowHanging() {
     for (const HingeJoint* joint : m_world->joints)
         m_world->Show(*joint, m_rest);
-}
-
-void RegisterPhysicsClasses(Classes& classes) {
-    classes.Add<Collider>("Engine.Collider").ComesFirst();
-    classes.Add<BoxCollider>("Engine.BoxCollider");
-    classes.Add<SphereCollider>("Engine.SphereCollider");
-    classes.Add<CylinderCollider>("Engine.CylinderCollider");
-    classes.Add<CapsuleCollider>("Engine.CapsuleCollider");
-    classes.Add<RigidBody>("Engine.RigidBody").ComesFirst();
-    classes.Add<HingeJoint>("Engine.HingeJoint").ComesFirst();
 }
 
 }  // namespace Engine

@@ -9,7 +9,6 @@
 
 namespace Engine {
 
-class Classes;
 class Collider;
 class HingeJoint;
 class RigidBody;
@@ -54,7 +53,5 @@ private:
     std::unique_ptr<World> m_world;
     float m_rest = 0.0f;
 };
-
-void RegisterPhysicsClasses(Classes& classes);
 
 }  // namespace Engine

@@ -42,12 +42,13 @@ protected:
 private:
     friend class Classes;
     friend class Physics;
+    FIELDS(Component, m_mass, m_drag, m_angularDrag, m_usesGravity, m_isKinematic)
+
     float m_mass = 1.0f;
     float m_drag = 0.0f;
     float m_angularDrag = 0.05f;
     bool m_usesGravity = true;
     bool m_isKinematic = false;
-    FIELDS(Component, m_mass, m_drag, m_angularDrag, m_usesGravity, m_isKinematic)
 
     Vector3 m_velocity{0.0f};
     Vector3 m_angularVelocity{0.0f};

@@ -14,9 +14,10 @@ protected:
     std::unique_ptr<btCollisionShape> MakeShape(const Vector3& scale) const override;
 
 private:
+    FIELDS(Collider, m_centre, m_radius)
+
     Vector3 m_centre{0.0f};
     float m_radius = 0.5f;
-    FIELDS(Collider, m_centre, m_radius)
 };
 
 }  // namespace Engine

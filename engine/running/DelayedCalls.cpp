@@ -3,6 +3,7 @@
 #include "engine/base/Nearest.h"
 #include "engine/classes/Classes.h"
 #include "engine/objects/Component.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Runtime.h"
 
 #include <algorithm>
@@ -10,8 +11,10 @@
 namespace Engine {
 
 void DelayedCalls::Add(Component& component, std::string_view operation, float seconds, Value argument) {
+    if (!component.IsAlive())
+        return;  // a hook may go on after it has destroyed its own object
     FindCall(component, operation);
-    const double due = m_runtime.GetClock().Time() + seconds;
+    const double due = m_runtime.GetClock().Time() + std::max(seconds, 0.0f);
     const auto place =
         std::upper_bound(m_pending.begin(), m_pending.end(), due,
                          [](double time, const Pending& pending) { return time < pending.due; });
@@ -41,27 +44,17 @@ bool DelayedCalls::IsPending(const Component& component, std::string_view operat
 void DelayedCalls::Step() {
     const double now = m_runtime.GetClock().Time();
     std::erase_if(m_pending, [](const Pending& pending) { return !pending.component; });
-    // A call may ask for another one without delay: that one waits for the next frame.
     std::size_t due = 0;
     while (due < m_pending.size() && m_pending[due].due <= now)
         ++due;
-    if (due == 0)
-        return;
-    std::vector<Pending> calls(std::make_move_iterator(m_pending.begin()),
-                               std::make_move_iterator(m_pending.begin() + static_cast<std::ptrdiff_t>(due)));
-    m_pending.erase(m_pending.begin(), m_pending.begin() + static_cast<std::ptrdiff_t>(due));
-    std::vector<BackRef<Component>> targets;
-    for (const Pending& call : calls)
-        targets.emplace_back(call.component);
-    for (std::size_t index = 0; index < calls.size(); ++index) {
-        Component* component = targets[index].Get();
+    // One call may drop another that is due as well. What it asks for without delay stands behind them and
+    // waits for the next frame.
+    for (std::size_t index = 0; index < due; ++index) {
+        Component* component = std::exchange(m_pending[index].component, nullptr);
         if (!component)
             continue;
-        try {
-            FindCall(*component, calls[index].operation).make(*component, calls[index].argument);
-        } catch (...) {
-            m_runtime.Report(std::current_exception(), component);
-        }
+        const Pending call = std::move(m_pending[index]);
+        Guard(component, [&] { FindCall(*component, call.operation).make(*component, call.argument); });
     }
 }
 

@@ -26,7 +26,7 @@ public:
 
 private:
     struct Pending {
-        Component* component;  // its end drops its calls first; none: dropped
+        Component* component;  // its end drops its calls first; null: dropped, or called
         std::string operation;
         double due;
         Value argument;

@@ -19,7 +19,7 @@ struct RunningRoutine {
     bool stopped = false;
     bool inStep = false;
 
-    // What the routine holds goes at once, unless it is stopping itself.
+    // What the routine holds is released at once, unless it is stopping itself.
     void Stop() {
         stopped = true;
         if (!inStep)

@@ -1,5 +1,6 @@
 #include "engine/running/Runtime.h"
 
+#include "engine/EngineClasses.h"
 #include "engine/canvas/Canvases.h"
 #include "engine/canvas/RectForm.h"
 #include "engine/classes/Classes.h"
@@ -11,7 +12,7 @@
 #include "engine/objects/Life.h"
 #include "engine/physics/Physics.h"
 #include "engine/running/DelayedCalls.h"
-#include "engine/running/EngineClasses.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Hooks.h"
 #include "engine/running/Routines.h"
 #include "engine/scenes/Scenes.h"
@@ -73,7 +74,7 @@ Runtime::Runtime(Surroundings given)
     m_jobs = std::make_unique<Jobs>(*m_logger, [this] { current = this; });
     m_classes = std::make_unique<Classes>();
     m_life = std::make_unique<Life>(*this);
-    m_hooks = std::make_unique<Hooks>(*this);
+    m_hooks = std::make_unique<Hooks>();
     m_delayedCalls = std::make_unique<DelayedCalls>(*this);
     m_routines = std::make_unique<Routines>(*this);
     m_resources = std::make_unique<Resources>(*this);
@@ -129,6 +130,8 @@ void Runtime::Step() {
 
     m_routines->EndOfFrame();
     m_life->EndOfFrame();
+    if (m_store)
+        m_store->EndFrame();
 }
 
 void Runtime::LookAtClock() {
@@ -178,7 +181,7 @@ void Runtime::Quit() {
         return;
     const Turn turn(this);
     m_life->EachComponent(m_scenes->AllRoots(), [](Component& component) { component.Quitting(); });
-    // A last hook may make something new, which goes too. Who always does so would go on for ever.
+    // A last hook may make something new, which is destroyed too. One that always does so would never end.
     for (int round = 0; round < 5; ++round) {
         const std::vector<SceneObject*> roots = m_scenes->AllRoots();
         m_life->End({roots.begin(), roots.end()});
@@ -209,6 +212,10 @@ Store& Runtime::GetStore() {
     if (!m_store)
         m_store = std::make_unique<Store>(GetFolders().Data() + "/progress", *m_logger);
     return *m_store;
+}
+
+void ReportCaught(const Object* object) {
+    Current().Report(std::current_exception(), object);
 }
 
 std::shared_ptr<void>& Runtime::Kept(const void* key) {

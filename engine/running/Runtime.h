@@ -35,12 +35,11 @@ class Scenes;
 class Screen;
 class Store;
 
-// What whoever starts the game hands in: the devices and the clock. `main` gives the machine's own, a test
-// gives its own.
+// The devices and the clock: the program hands in those of the machine, a test its own.
 struct Surroundings {
-    std::unique_ptr<TimeSource> time;               // none: the machine's
-    std::optional<std::string> dataFolder;          // none: the user's own
-    std::optional<std::string> contentFolder;       // none: the shipped one
+    std::unique_ptr<TimeSource> time;               // null: the machine's
+    std::optional<std::string> dataFolder;          // empty: the user's own
+    std::optional<std::string> contentFolder;       // empty: the shipped one
     std::uint64_t seed = 0;                         // of the random source; 0: a new one each time
     bool headless = false;                          // no window, no driver
     std::function<void(Classes&)> registerClasses;  // the classes of the game; the engine's own come first
@@ -54,7 +53,7 @@ struct Surroundings {
 //      after each of the steps 3 to 7    7. LateFrame hooks
 //   3. input reaches the widgets         8. layout, graphics, drawing
 //   4. physics, each step with its hook  9. routines that wait for the end of the frame
-//                                       10. what was destroyed goes
+//                                       10. what was destroyed is deleted
 class Runtime {
 public:
     explicit Runtime(Surroundings given);

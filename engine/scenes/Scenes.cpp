@@ -1,9 +1,13 @@
 #include "engine/scenes/Scenes.h"
 
 #include "engine/base/Error.h"
-#include "engine/content/SceneReader.h"
+#include "engine/content/Resources.h"
+#include "engine/motion/Motion.h"
 #include "engine/objects/Life.h"
+#include "engine/paths/Paths.h"
 #include "engine/running/Runtime.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 
@@ -17,12 +21,16 @@ struct Scenes::Request {
 };
 
 Scenes::Scenes(Runtime& runtime)
-    : m_runtime(runtime), m_kept(new Scene("Kept")), m_active(new Scene("Empty")), m_requests() {}
+    : m_runtime(runtime),
+      m_kept(new Scene("Kept")),
+      m_first(new Scene("Empty")),
+      m_active(m_first),
+      m_requests() {}
 
 Scenes::~Scenes() = default;
 
 bool Scenes::Exists(std::string_view name) const {
-    return SceneReader::Exists(m_runtime, name);
+    return m_runtime.GetResources().Exists(fmt::format("scenes/{}", name));
 }
 
 std::shared_ptr<SceneLoad> Scenes::Load(std::string_view name) {
@@ -68,7 +76,9 @@ void Scenes::SetActive(const std::shared_ptr<Scene>& scene) {
 
 void Scenes::Move(SceneObject& root, Scene& scene) {
     if (root.Parent())
-        throw InvalidOperation("\"" + root.Path() + "\" is no root: only roots move between scenes");
+        throw InvalidOperation(fmt::format("\"{}\" is no root: only roots move between scenes", root.Path()));
+    if (!scene.IsLoaded())
+        throw InvalidOperation(fmt::format("The scene {} is being unloaded", scene.Name()));
     if (root.GetScene() == &scene)
         return;
     m_runtime.GetLife().Move(root, nullptr, &scene, false);
@@ -89,8 +99,7 @@ std::vector<SceneObject*> Scenes::AllRoots() const {
         if (request.leaving)
             add(*request.leaving);
     }
-    if (m_scenes.empty())
-        add(*m_active);
+    add(*m_first);
     return all;
 }
 
@@ -107,12 +116,13 @@ void Scenes::Arrive() {
 
 void Scenes::ArriveLoad(SceneLoad& load) {
     try {
-        const std::vector<SceneObject*> roots = SceneReader::Read(m_runtime, load.m_name);
+        const std::vector<SceneObject*> roots = m_runtime.GetResources().ReadScene(load.m_name);
         const std::shared_ptr<Scene> scene = New(load.m_name);
         load.m_scene = scene;
         if (m_scenes.size() == 1)
             m_active = scene;
         m_runtime.GetLife().Enter(roots, *scene);
+        m_runtime.GetMotion().GetPaths().BuildSurfaces();
     } catch (const std::exception& error) {
         load.m_failure = error.what();
         m_runtime.Report(std::current_exception(), nullptr);
@@ -121,11 +131,10 @@ void Scenes::ArriveLoad(SceneLoad& load) {
 }
 
 void Scenes::End(Scene& scene) {
+    // What its last hooks make must go somewhere else.
+    if (m_active.get() == &scene)
+        m_active = m_scenes.empty() ? New("Empty") : m_scenes.back();
     m_runtime.GetLife().End({scene.m_roots.begin(), scene.m_roots.end()});
-    if (m_active.get() != &scene)
-        return;
-    // New objects must go somewhere.
-    m_active = m_scenes.empty() ? New("Empty") : m_scenes.back();
 }
 
 }  // namespace Engine

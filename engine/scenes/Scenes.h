@@ -15,7 +15,7 @@ class Runtime;
 // A load that was asked for. Done in a later frame, also when it fails.
 class SceneLoad : public Operation {
 public:
-    // None until it is done, when it has failed, and when the scene is gone again.
+    // Null until it is done, when it has failed, and when the scene is gone again.
     std::shared_ptr<Scene> GetScene() const { return m_scene.lock(); }
     const std::string& Failure() const { return m_failure; }  // empty: it has not failed
 
@@ -44,7 +44,7 @@ public:
         return m_scenes;
     }                                                            // loaded, in order of arrival
     std::shared_ptr<Scene> Find(std::string_view name) const;    // the first of that name
-    std::shared_ptr<Scene> Of(const SceneObject& object) const;  // none: kept, or a template
+    std::shared_ptr<Scene> Of(const SceneObject& object) const;  // null: kept, or a template
 
     // Where a new object without a parent goes. There is always one.
     Scene& Active() const { return *m_active; }
@@ -67,6 +67,7 @@ private:
     Runtime& m_runtime;
     std::vector<std::shared_ptr<Scene>> m_scenes;
     std::shared_ptr<Scene> m_kept;
+    std::shared_ptr<Scene> m_first;  // holds what was made before a scene was there
     std::shared_ptr<Scene> m_active;
     std::vector<Request> m_requests;
 };

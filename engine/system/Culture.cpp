@@ -3,6 +3,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
+#include <fmt/format.h>
 #include <unicode/dcfmtsym.h>
 #include <unicode/decimfmt.h>
 #include <unicode/locid.h>
@@ -98,7 +99,7 @@ int DigitsBehind(std::string_view letterAndDigits, int otherwise) {
     if (text.empty())
         return otherwise;
     if (error != std::errc() || end != text.data() + text.size() || digits > 99)
-        throw ArgumentError("\"" + std::string(letterAndDigits) + "\" is no format for numbers");
+        throw ArgumentError(fmt::format("\"{}\" is no format for numbers", letterAndDigits));
     return digits;
 }
 
@@ -108,7 +109,7 @@ Pattern ReadPattern(std::string_view format) {
         return {1, decimals, decimals, format[0] == 'N'};
     }
     if (format.find_first_of("0#") == std::string_view::npos)
-        throw ArgumentError("\"" + std::string(format) + "\" is no format for numbers");
+        throw ArgumentError(fmt::format("\"{}\" is no format for numbers", format));
     Pattern pattern;
     bool behindSign = false;
     for (const char c : format) {
@@ -122,7 +123,7 @@ Pattern ReadPattern(std::string_view format) {
             if (c == '0')
                 ++(behindSign ? pattern.leastDecimals : pattern.whole);
         } else {
-            throw ArgumentError("\"" + std::string(format) + "\" is no format for numbers");
+            throw ArgumentError(fmt::format("\"{}\" is no format for numbers", format));
         }
     }
     return pattern;
@@ -147,7 +148,7 @@ std::shared_ptr<const Culture> Culture::Of(std::string_view code) {
                              return std::string_view(one.getLanguage()) == locale.getLanguage();
                          });
     if (!isKnown || !*locale.getLanguage())
-        throw ArgumentError("\"" + std::string(code) + "\" is no language");
+        throw ArgumentError(fmt::format("\"{}\" is no language", code));
 
     const std::shared_ptr<Culture> culture(new Culture());
     culture->m_code = code;

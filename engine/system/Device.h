@@ -7,7 +7,8 @@
 
 namespace Engine {
 
-// The facts of the machine that the game runs on. Whoever starts the game may replace any of them.
+// The facts of the machine that the game runs on. The program or test that starts the game may replace any of
+// them.
 class Device {
 public:
     enum class Battery { Unknown, Charging, Discharging, NotCharging, Full };

@@ -27,7 +27,7 @@ public:
 
 private:
     void Work();
-    std::optional<std::function<void()>> Next();  // none: the pool ends
+    std::optional<std::function<void()>> Next();  // empty: the pool ends
 
     Logger& m_logger;
     std::function<void()> m_threadBegins;

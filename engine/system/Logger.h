@@ -19,14 +19,14 @@ public:
     virtual ~LogHandler() = default;
 
     // A line with a category comes as the format "{0}: {1}" with the category and the message, one without as
-    // "{0}" with the message alone. The context may be none.
+    // "{0}" with the message alone. The context may be null.
     virtual void LogFormat(LogLevel level, const Object* context, std::string_view format,
                            std::span<const std::string> arguments) = 0;
     virtual void LogException(const std::exception_ptr& exception, const Object* context) = 0;
 };
 
 // The one place through which everything is logged. It hands each line to its handler, at first the console.
-// Whoever wants to filter or to copy the lines takes the present handler, wraps it and installs his own.
+// To filter or copy the lines, take the present handler, wrap it and install the wrapper.
 class Logger {
 public:
     Logger();

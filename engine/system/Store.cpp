@@ -3,6 +3,7 @@
 #include "engine/base/Error.h"
 #include "engine/system/Logger.h"
 
+#include <fmt/format.h>
 #include <sqlite3.h>
 
 #include <chrono>
@@ -24,7 +25,7 @@ public:
         : DatabaseError(sqlite3_errcode(database), sqlite3_errmsg(database)) {}
 
     bool IsInUse() const { return m_reason == SQLITE_BUSY || m_reason == SQLITE_LOCKED; }
-    // An SQLITE_ERROR means a sound database that is none of ours.
+    // An SQLITE_ERROR means a sound database that is not ours.
     bool IsDamaged() const {
         return m_reason == SQLITE_CORRUPT || m_reason == SQLITE_NOTADB || m_reason == SQLITE_ERROR;
     }
@@ -33,7 +34,7 @@ private:
     int m_reason;
 };
 
-// A statement that goes with its scope.
+// A statement that ends with its scope.
 class Statement {
 public:
     Statement(sqlite3* database, const char* text) {
@@ -66,7 +67,7 @@ private:
 
 // Out of the way, but not lost: somebody may want to repair it.
 void SetAside(const std::string& path) {
-    for (const char* part : {"", "-wal", "-shm"}) {
+    for (const char* part : {"", "-journal", "-wal", "-shm"}) {
         std::error_code error;
         std::filesystem::rename(path + part, path + ".damaged" + part, error);
     }
@@ -77,11 +78,14 @@ void SetAside(const std::string& path) {
 Store::Store(const std::string& path, Logger& logger) : m_logger(logger) {
     std::filesystem::create_directories(std::filesystem::path(path).parent_path());
     if (!Open(path)) {
-        m_logger.Write(LogLevel::Warning, "The stored progress in " + path + " is damaged. It is kept as " +
-                                              path + ".damaged, and the game begins anew");
+        m_logger.Write(
+            LogLevel::Warning,
+            fmt::format(
+                "The stored progress in {} is damaged. It is kept as {}.damaged, and the game begins anew",
+                path, path));
         SetAside(path);
         if (!Open(path))
-            throw Error("The player's progress cannot be stored in " + path);
+            throw Error(fmt::format("The player's progress cannot be stored in {}", path));
     }
     m_writer = std::thread(&Store::KeepWriting, this);
 }
@@ -93,7 +97,7 @@ Store::~Store() {
     }
     m_hasChanges.notify_all();
     m_writer.join();
-    WriteChanges();
+    Flush();
     sqlite3_close(m_database);
 }
 
@@ -102,8 +106,8 @@ bool Store::Open(const std::string& path) {
         if (sqlite3_open(path.c_str(), &m_database) != SQLITE_OK)
             throw DatabaseError(m_database);
         Run("PRAGMA locking_mode = EXCLUSIVE");
-        Run("PRAGMA journal_mode = WAL");
-        Run("PRAGMA synchronous = NORMAL");
+        // Each write goes into the file itself: a log beside it would be one more thing to lose.
+        Run("PRAGMA journal_mode = TRUNCATE");
         Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
         Load();
         return true;
@@ -111,9 +115,9 @@ bool Store::Open(const std::string& path) {
         sqlite3_close(std::exchange(m_database, nullptr));
         m_values.clear();
         if (error.IsInUse())
-            throw Error("The game already runs with the progress in " + path);
+            throw Error(fmt::format("The game already runs with the progress in {}", path));
         if (!error.IsDamaged())
-            throw Error("The player's progress in " + path + " cannot be opened: " + error.what());
+            throw Error(fmt::format("The player's progress in {} cannot be opened: {}", path, error.what()));
         return false;
     }
 }
@@ -194,8 +198,6 @@ void Store::Set(std::string_view key, Value value) {
 }
 
 void Store::Changed(std::string_view key) {
-    if (m_changes.empty())
-        m_hasChanges.notify_one();
     if (!m_changes.contains(key))
         m_changes.emplace(key);
 }
@@ -221,18 +223,34 @@ void Store::DeleteAll(const std::set<std::string_view>& exceptFor) {
 
 // ---- To the disk
 
+void Store::Collect() {
+    for (const std::string& key : m_changes) {
+        const auto found = m_values.find(key);
+        m_toWrite[key] = found == m_values.end() ? std::nullopt : std::optional(found->second);
+    }
+    m_changes.clear();
+}
+
+void Store::EndFrame() {
+    const std::lock_guard lock(m_mutex);
+    if (m_changes.empty())
+        return;
+    Collect();
+    m_hasChanges.notify_one();
+}
+
 void Store::Flush() {
+    {
+        const std::lock_guard lock(m_mutex);
+        Collect();
+    }
     WriteChanges();
-    const std::lock_guard lock(m_databaseMutex);
-    if (sqlite3_wal_checkpoint_v2(m_database, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr) !=
-        SQLITE_OK)
-        HasFailed(sqlite3_errmsg(m_database));
 }
 
 void Store::KeepWriting() {
     std::unique_lock lock(m_mutex);
     while (!m_ending) {
-        m_hasChanges.wait(lock, [this] { return m_ending || !m_changes.empty(); });
+        m_hasChanges.wait(lock, [this] { return m_ending || !m_toWrite.empty(); });
         m_hasChanges.wait_for(lock, BetweenWrites, [this] { return m_ending; });
         if (m_ending)
             return;  // the rest is written at the end
@@ -244,13 +262,10 @@ void Store::KeepWriting() {
 
 void Store::WriteChanges() {
     const std::lock_guard database(m_databaseMutex);
-    std::map<std::string, std::optional<Value>> changes;  // none: deleted
+    Changes changes;
     {
         const std::lock_guard lock(m_mutex);
-        for (const std::string& key : std::exchange(m_changes, {})) {
-            const auto found = m_values.find(key);
-            changes.emplace(key, found == m_values.end() ? std::nullopt : std::optional(found->second));
-        }
+        changes.swap(m_toWrite);
     }
     if (changes.empty())
         return;
@@ -260,13 +275,12 @@ void Store::WriteChanges() {
     } catch (const std::exception& error) {
         sqlite3_exec(m_database, "ROLLBACK", nullptr, nullptr, nullptr);
         HasFailed(error.what());
-        const std::lock_guard lock(m_mutex);  // the next write tries them again
-        for (const auto& [key, _] : changes)
-            m_changes.insert(key);
+        const std::lock_guard lock(m_mutex);
+        m_toWrite.merge(changes);  // the next write tries them again, unless they have changed since
     }
 }
 
-void Store::WriteToDatabase(const std::map<std::string, std::optional<Value>>& changes) {
+void Store::WriteToDatabase(const Changes& changes) {
     Run("BEGIN");
     Statement set(m_database, "INSERT OR REPLACE INTO entries VALUES (?1, ?2)");
     Statement remove(m_database, "DELETE FROM entries WHERE key = ?1");
@@ -290,7 +304,7 @@ void Store::WriteToDatabase(const std::map<std::string, std::optional<Value>>& c
 // A full disk fails twice a second; the player is told once.
 void Store::HasFailed(const std::string& reason) {
     if (!std::exchange(m_isFailing, true))
-        m_logger.Write(LogLevel::Error, "The progress could not be stored: " + reason);
+        m_logger.Write(LogLevel::Error, fmt::format("The progress could not be stored: {}", reason));
 }
 
 }  // namespace Engine

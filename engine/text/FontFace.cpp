@@ -3,6 +3,7 @@
 #include "engine/base/Error.h"
 #include "engine/text/DistanceField.h"
 
+#include <fmt/format.h>
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
@@ -32,7 +33,8 @@ struct FontFace::Tools {
 FontFace::FontFace(const std::string& file, bool slanted)
     : m_tools(std::make_unique<Tools>()), m_isSlanted(slanted) {
     if (FT_Init_FreeType(&m_tools->library) || FT_New_Face(m_tools->library, file.c_str(), 0, &m_tools->face))
-        throw Error("The font " + file + " cannot be read; tools/packages lists what the game needs");
+        throw Error(
+            fmt::format("The font {} cannot be read; tools/packages lists what the game needs", file));
     FT_Face face = m_tools->face;
     FT_Set_Pixel_Sizes(face, 0, BitmapSize);
     m_tools->shaper = hb_ft_font_create_referenced(face);

@@ -20,11 +20,18 @@ std::optional<float> SizeOf(std::string_view text, float present) {
     return isShare ? present * number / 100.0f : number;
 }
 
+// Dark enough to be read on the light menus, except those that are light by name.
+constexpr std::pair<std::string_view, std::string_view> ColourNames[] = {
+    {"black", "#000000"}, {"blue", "#2563B8"},   {"green", "#23803C"},
+    {"grey", "#6B7480"},  {"orange", "#C2600F"}, {"purple", "#7B3FA8"},
+    {"red", "#C93A36"},   {"white", "#FFFFFF"},  {"yellow", "#FFC93C"},
+};
+
 std::optional<Colour> ColourNamed(std::string_view name) {
-    if (name == "red")
-        return ColourOf("#D6402A");
-    if (name == "green")
-        return ColourOf("#35963F");
+    for (const auto& [known, hex] : ColourNames) {
+        if (EqualIgnoringCase(name, known))
+            return ColourOf(hex);
+    }
     return ColourOf(name);
 }
 

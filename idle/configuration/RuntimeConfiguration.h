@@ -69,7 +69,7 @@ public:
     GameSettingsConfiguration gameSettings;
     Game::NotificationInfoDefaults notificationInfoDefaults;
 
-    // None when the build has no such file. Loads at every call: whoever needs it often keeps it.
+    // Null when the build has no such file. Loads at every call: keep it if you need it often.
     static Ref<RuntimeConfiguration> GetInstance();
 
     std::string DeepLinkScheme() const { return "cv" + deepLinkIdentifier; }

@@ -1,3 +1,5 @@
+#include "data/storage/PreferenceStoreHelper.h"
+#include "engine/running/Runtime.h"
 #include "engine/system/Device.h"
 #include "idle/balancing/MenuRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"

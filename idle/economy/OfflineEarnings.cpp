@@ -1,5 +1,6 @@
 #include "data/storage/PreferenceStoreHelper.h"
 #include "engine/classes/Value.h"
+#include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"

@@ -1,5 +1,6 @@
 #include "data/storage/SaveGameManager.h"
 #include "data/texts/Locale.h"
+#include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Store.h"
 #include "idle/balancing/ModifierRows.h"

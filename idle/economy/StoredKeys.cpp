@@ -1,3 +1,4 @@
+#include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
 #include "idle/balancing/ModifierRows.h"
 #include "idle/balancing/ProgressionRows.h"

@@ -1,4 +1,5 @@
 #include "data/storage/SaveGameManager.h"
+#include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"
 #include "idle/balancing/ModifierRows.h"

@@ -1,5 +1,6 @@
 #include "idle/experiments/BaseTemplateExperimentManager.h"
 
+#include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/start/BaseTemplateInitialiser.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Namespaces.h"
+#include "data/storage/SaveGameManager.h"
 #include "engine/base/Event.h"
 
 #include <glm/ext/vector_float2.hpp>

@@ -1,6 +1,7 @@
 #include "idle/experiments/IdleTemplateExperimentManager.h"
 
 #include "core/logging/DebugLogging.h"
+#include "idle/configuration/TemplateExperimentDefaults.h"
 #include "idle/start/IdleTemplateInitialiser.h"
 
 #include <fmt/format.h>

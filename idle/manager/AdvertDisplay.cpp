@@ -1,4 +1,5 @@
 #include "core/logging/DebugLogging.h"
+#include "engine/running/Runtime.h"
 #include "idle/manager/BasicTemplateGameManager.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"

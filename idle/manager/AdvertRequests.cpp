@@ -1,3 +1,4 @@
+#include "engine/running/Runtime.h"
 #include "idle/manager/BasicTemplateGameManager.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"

@@ -1,3 +1,4 @@
+#include "engine/running/Runtime.h"
 #include "idle/experiments/BaseTemplateExperimentManager.h"
 #include "idle/manager/BasicTemplateGameManager.h"
 #include "idle/start/BaseTemplateInitialiser.h"

@@ -5,6 +5,7 @@
 #include "core/scenes/IScene.h"
 #include "data/storage/SaveGameManager.h"
 #include "engine/system/Random.h"
+#include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/start/BaseTemplateInitialiser.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/purchases/TemplateIapManager.h"

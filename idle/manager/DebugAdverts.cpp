@@ -1,6 +1,7 @@
 #include "idle/manager/DebugAdverts.h"
 
 #include "engine/input/Input.h"
+#include "engine/running/Runtime.h"
 #include "idle/manager/BasicTemplateGameManager.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 

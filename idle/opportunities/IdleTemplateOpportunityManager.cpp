@@ -2,6 +2,7 @@
 
 #include "core/logging/DebugLogging.h"
 #include "data/storage/SaveGameManager.h"
+#include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 #include "idle/balancing/MetaDataStorageIdleGlobals.h"
 #include "idle/economy/IdleTemplateGameManager.h"

@@ -18,9 +18,10 @@ protected:
     void Created() override;
 
 private:
-    float totalDuration = 0.0f;  // in seconds; at least that of its longest particle system
     FIELDS(EngineBehaviour, totalDuration)
     CALLS(Disable)
+
+    float totalDuration = 0.0f;  // in seconds; at least that of its longest particle system
     void Disable();
 
     std::uint32_t m_prefabKey = 0;

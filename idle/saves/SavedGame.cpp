@@ -6,6 +6,8 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 
+#include <fmt/format.h>
+
 #include <limits>
 
 namespace Template {
@@ -60,7 +62,7 @@ int SavedGame::Get(std::string_view key, int defaultValue) const {
     }
     const auto number = value->To<std::int64_t>();
     if (number < std::numeric_limits<int>::min() || number > std::numeric_limits<int>::max())
-        throw OutOfRange("The value of " + std::string(key) + " is too large for an integer");
+        throw OutOfRange(fmt::format("The value of {} is too large for an integer", key));
     return static_cast<int>(number);
 }
 
@@ -75,8 +77,8 @@ float SavedGame::Get(std::string_view key, float defaultValue) const {
 }
 
 void SavedGame::Warn(std::string_view key, const std::string& wanted, const Value& found) {
-    DebugLogging::LogWarning<SavedGame>("Get: " + std::string(key) + ": Reading " + wanted +
-                                        "from a key of type: " + found.KindName());
+    DebugLogging::LogWarning<SavedGame>(
+        fmt::format("Get: {}: Reading {}from a key of type: {}", key, wanted, found.KindName()));
 }
 
 }  // namespace Template

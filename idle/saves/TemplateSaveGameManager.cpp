@@ -10,6 +10,7 @@
 #include "engine/system/Store.h"
 #include "idle/start/BaseTemplateInitialiser.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 #include <zlib.h>
 
@@ -24,7 +25,7 @@ using Bytes = std::vector<std::uint8_t>;
 
 constexpr std::size_t LineLength = 60;
 
-// Keeps curious eyes off; whoever reads an export takes the way back through the same table.
+// Keeps curious eyes off; an export is read back through the same table.
 constexpr std::array<std::uint8_t, 256> ObfuscationTable = [] {
     std::array<std::uint8_t, 256> table{};
     for (std::size_t index = 0; index < table.size(); ++index)
@@ -91,16 +92,17 @@ void TemplateSaveGameManager::LoadedSaveGame(Game game) {
 }
 
 void TemplateSaveGameManager::ReplaceGame(const Game& game) {
-    DebugLogging::Log<TemplateSaveGameManager>("Replacing local save with game: " + game.Name());
+    DebugLogging::Log<TemplateSaveGameManager>(
+        fmt::format("Replacing local save with game: {}", game.Name()));
     currentGame = game;
-    if (BaseTemplateInitialiser* initialiser = TemplateInitialiser())  // none: a restart is under way
+    if (BaseTemplateInitialiser* initialiser = TemplateInitialiser())  // null: a restart is under way
         initialiser->Restart();
 }
 
 void TemplateSaveGameManager::RejectGame(const Game& game) {
     DebugLogging::Log<TemplateSaveGameManager>(
-        "Rejecting loaded game: " + game.Name() +
-        ": and overwriting it with local game: " + (currentGame ? currentGame->Name() : ""));
+        fmt::format("Rejecting loaded game: {}: and overwriting it with local game: {}", game.Name(),
+                    (currentGame ? currentGame->Name() : "")));
 }
 
 void TemplateSaveGameManager::OnDeactivate() {

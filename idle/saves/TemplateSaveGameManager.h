@@ -20,8 +20,8 @@ namespace Template {
 
 class BaseTemplateInitialiser;
 
-// The save store of the game. A save that arrives from elsewhere is handed to whoever waits for one, and
-// replaces the local one or is rejected. For support the stored save can be packed into a text.
+// The save store of the game. A save that arrives from elsewhere is handed to the code that waits for one,
+// and replaces the local one or is rejected. For support the stored save can be packed into a text.
 class TemplateSaveGameManager : public SaveGameManager {
 public:
     using Game = SavedGame;

@@ -8,6 +8,8 @@
 #include "engine/system/Culture.h"
 #include "engine/system/Store.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <charconv>
 #include <cstdint>
@@ -16,7 +18,7 @@ namespace Template {
 namespace {
 
 // More keys than this is a slip of the pen.
-constexpr std::int64_t LongestRange = 100'000;
+constexpr std::size_t MostKeys = 100'000;
 
 bool ReadNumber(std::string_view text, int& number) {
     const auto read = std::from_chars(text.data(), text.data() + text.size(), number);
@@ -43,7 +45,7 @@ void TemplateSaveGameManagerData::Include(const std::string& key, const Value& v
     if (ignore)
         return;
     if (key.find_first_of("[]") != std::string::npos)
-        throw ArgumentError("The key: " + key + ": contains invalid characters ([, ])");
+        throw ArgumentError(fmt::format("The key: {}: contains invalid characters ([, ])", key));
     const ValueType type = ObjectValueType(key, value);
     if (const auto known = map.find(key); known != map.end()) {
         if (known->second != type)
@@ -72,8 +74,8 @@ TemplateSaveGameManagerData::ValueType TemplateSaveGameManagerData::ObjectValueT
         return ValueType::Double;
     if (value.Is<Value::Map>())
         return ValueType::Dictionary;
-    throw ArgumentError("Value for key: " + std::string(key) + ": is not of a supported type (" +
-                        value.KindName() + ")");
+    throw ArgumentError(
+        fmt::format("Value for key: {}: is not of a supported type ({})", key, value.KindName()));
 }
 
 // ---- Patterns
@@ -146,8 +148,6 @@ void TemplateSaveGameManagerData::ExpandKey(const std::string& key, ValueType va
         Range range;
         if (!GetRange(key, range))
             return;
-        if (std::int64_t{range.end} - range.start >= LongestRange)
-            throw OutOfRange("The key " + key + " stands for too many keys");
         for (std::int64_t number = range.start; number <= range.end; ++number) {
             const std::string text = Culture::Invariant().Number(static_cast<double>(number), range.format);
             ExpandKey(key.substr(0, range.startIndex) + text + key.substr(range.endIndex + 1), valueType,
@@ -163,8 +163,10 @@ void TemplateSaveGameManagerData::ExpandKey(const std::string& key, ValueType va
             ExpandKey(key.substr(0, start) + std::string(item) + key.substr(end + 1), valueType, expandedMap);
         return;
     }
+    if (expandedMap.size() >= MostKeys)
+        throw OutOfRange(fmt::format("With {} the catalogue stands for too many keys", key));
     if (!expandedMap.emplace(key, valueType).second)
-        throw ArgumentError("The key " + key + " stands there twice");
+        throw ArgumentError(fmt::format("The key {} stands there twice", key));
 }
 
 bool TemplateSaveGameManagerData::MatchKey(const std::string& expandableKey, std::string_view key) {
@@ -183,7 +185,7 @@ void TemplateSaveGameManagerData::ReplaceKey(const std::string& key, const std::
         return;
     const auto known = map.find(key);
     if (known == map.end())
-        throw KeyNotFound("The key " + key + " is not in the catalogue");
+        throw KeyNotFound(fmt::format("The key {} is not in the catalogue", key));
     const ValueType type = known->second;
     map.erase(known);
     map.emplace(replaceKey, type);

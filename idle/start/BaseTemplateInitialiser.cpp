@@ -4,7 +4,10 @@
 #include "core/scenes/SceneManager.h"
 #include "data/device/ApplicationHelper.h"
 #include "data/device/EmailHelper.h"
+#include "data/device/ScreenCaptureManager.h"
+#include "data/files/CacheManager.h"
 #include "data/texts/Locale.h"
+#include "data/texts/TemplateDataManager.h"
 #include "engine/base/Text.h"
 #include "engine/content/Resources.h"
 #include "engine/objects/Objects.h"
@@ -13,7 +16,11 @@
 #include "engine/system/Logger.h"
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"
+#include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/experiments/BaseTemplateExperimentManager.h"
+#include "idle/saves/TemplateSaveGameManager.h"
+#include "idle/segments/MetaDataStorageTemplate.h"
+#include "idle/start/LogoSplash.h"
 #include "menus/panels/TemplateUiManager.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
@@ -58,6 +65,26 @@ void BaseTemplateInitialiser::CheckFirstSession() {
     m_isFirstSession = !store.HasKey(InitialiserLaunchedKey);
     PreferenceStoreHelper::SetBoolean(InitialiserLaunchedKey, true);
     store.Flush();
+}
+
+MetaDataStorageTemplate* BaseTemplateInitialiser::TemplateMetaData() const {
+    return templateMetaData.Get();
+}
+
+TemplateSaveGameManager* BaseTemplateInitialiser::GetTemplateSaveGameManager() const {
+    return m_saveGameManager.Get();
+}
+
+CacheManager* BaseTemplateInitialiser::GetCacheManager() const {
+    return m_cacheManager.Get();
+}
+
+TemplateDataManager* BaseTemplateInitialiser::DataManager() const {
+    return m_dataManager.Get();
+}
+
+ScreenCaptureManager* BaseTemplateInitialiser::GetScreenCaptureManager() const {
+    return m_screenCaptureManager.Get();
 }
 
 SaveGameManager* BaseTemplateInitialiser::GetSaveGameManager() const {

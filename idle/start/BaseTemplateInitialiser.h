@@ -1,14 +1,8 @@
 #pragma once
 
 #include "core/scenes/SceneInitialiser.h"
-#include "data/device/ScreenCaptureManager.h"
-#include "data/files/CacheManager.h"
-#include "data/texts/TemplateDataManager.h"
+#include "engine/base/Event.h"
 #include "engine/running/Routine.h"
-#include "idle/configuration/RuntimeConfiguration.h"
-#include "idle/saves/TemplateSaveGameManager.h"
-#include "idle/segments/MetaDataStorageTemplate.h"
-#include "idle/start/LogoSplash.h"
 
 #include <functional>
 #include <string>
@@ -16,16 +10,23 @@
 #include <vector>
 
 namespace Corvane {
+class CacheManager;
 class KeyboardManager;
 class LocalNotificationManager;
+class ScreenCaptureManager;
+class TemplateDataManager;
 }  // namespace Corvane
 
 namespace Template {
 
 class BaseTemplateExperimentManager;
+class LogoSplash;
+class MetaDataStorageTemplate;
+class RuntimeConfiguration;
 class TemplateAdvertManager;
 class TemplateAnalyticsManager;
 class TemplateIapManager;
+class TemplateSaveGameManager;
 class TemplateUiManager;
 
 // Starts a game of the template: fixes the order in which its services come up, and leads to them for as long
@@ -37,13 +38,13 @@ public:
         "BaseTemplateInitialiser_FirstLaunchTime";
     static constexpr std::string_view InitialiserSegmentVariantKey = "BaseTemplateInitialiser_SegmentVariant";
 
-    MetaDataStorageTemplate* TemplateMetaData() const { return templateMetaData.Get(); }
-    TemplateSaveGameManager* GetTemplateSaveGameManager() const { return m_saveGameManager.Get(); }
+    MetaDataStorageTemplate* TemplateMetaData() const;
+    TemplateSaveGameManager* GetTemplateSaveGameManager() const;
     SaveGameManager* GetSaveGameManager() const override;
-    CacheManager* GetCacheManager() const { return m_cacheManager.Get(); }
-    TemplateDataManager* DataManager() const { return m_dataManager.Get(); }
+    CacheManager* GetCacheManager() const;
+    TemplateDataManager* DataManager() const;
     TemplateUiManager* GetUiManager() const;
-    ScreenCaptureManager* GetScreenCaptureManager() const { return m_screenCaptureManager.Get(); }
+    ScreenCaptureManager* GetScreenCaptureManager() const;
     TemplateAnalyticsManager* GetAnalyticsManager() const;
     LocalNotificationManager* GetLocalNotificationManager() const;
     TemplateIapManager* GetIapManager() const;
@@ -118,7 +119,7 @@ private:
     BackRef<TemplateAdvertManager> m_advertManager;
     std::vector<std::string> deepLinkList;
     Event<const std::string&, bool> OnDeepLink;
-    Ref<LogoSplash> logoSplash;  // none once the game is ready
+    Ref<LogoSplash> logoSplash;  // null once the game is ready
     bool m_isFirstSession = false;
 };
 

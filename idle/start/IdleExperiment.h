@@ -13,7 +13,7 @@ struct IdleExperiment {
     std::string modeString;                // the name of its mode
     Game::ExperimentMode legacyMode{};     // the same in older files
     bool repaired = false;                 // the older form has been taken over
-    Ref<MetaDataStorage> metaDataStorage;  // none: the default data
+    Ref<MetaDataStorage> metaDataStorage;  // null: the default data
     RECORD(modeString, legacyMode, repaired, metaDataStorage)
 
     bool Default = false;  // a control

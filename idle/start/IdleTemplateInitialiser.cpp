@@ -6,6 +6,7 @@
 #include "engine/system/Random.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
+#include "idle/saves/TemplateSaveGameManager.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 

@@ -31,7 +31,7 @@ public:
     // The player's own. Draws it when he has none yet.
     const Experiment& CurrentExperiment();
     const Experiment& SelectExperiment();  // one weighted draw
-    const Experiment* ForcedExperiment();  // on new players; none when there is none
+    const Experiment* ForcedExperiment();  // on new players; null when there is none
 
     int ExperimentPercentage() const { return embeddedData->individualPercentage; }
     IdleTemplateInitialiserData::OperationMode ExperimentOperationMode() const {

@@ -1,6 +1,7 @@
 #include "monetisation/adverts/TemplateAdvertManager.h"
 
 #include "core/operations/ExecutionManager.h"
+#include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/configuration/TemplateConfiguration.h"
 #include "idle/start/BaseTemplateInitialiser.h"
 #include "monetisation/adverts/IronSourceAdvertPlatform.h"

@@ -3,6 +3,7 @@
 #include "core/logging/DebugLogging.h"
 #include "data/device/DeviceHelper.h"
 #include "data/storage/SaveGameManager.h"
+#include "engine/running/Runtime.h"
 #include "idle/start/BaseTemplateInitialiser.h"
 
 #include <fmt/format.h>

@@ -1,5 +1,6 @@
 #include "data/storage/SaveGameManager.h"
 #include "engine/base/Text.h"
+#include "engine/running/Runtime.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 namespace Template {

@@ -1,10 +1,13 @@
 #include "engine/scenes/Scenes.h"
 #include "tests/harness/ProgramRun.h"
 #include "tests/harness/TestGame.h"
+#include "tests/harness/Variable.h"
 
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <csignal>
+#include <fstream>
 #include <thread>
 
 using namespace Harness;
@@ -74,6 +77,30 @@ TEST(Headless, SignalsEndItInOrder) {
         WaitUntilPassed(1.0, time, run);
         run.Send(signal);
         EXPECT_EQ(run.Wait(), 0) << run.Output();
+    }
+}
+
+TEST(Headless, ADamagedClockBeginsAnew) {
+    const TemporaryFolder data;
+    for (const double damage : {std::nan(""), -1e300, 1e300}) {
+        std::ofstream(data.Path() / "headless-time", std::ios::binary)
+            .write(reinterpret_cast<const char*>(&damage), sizeof damage);
+        ProgramRun run({"--headless", "--data", data.Path(), "--seconds", "1"});
+        EXPECT_EQ(run.Wait(), 0) << run.Output();
+        EXPECT_NEAR(Game::HeadlessTime(data.Path()).Read().real, 1.0, 0.1);
+    }
+}
+
+TEST(Headless, TwoGamesDoNotShareTheirProgress) {
+    TestGame game;
+    for (const bool hasWindow : {false, true}) {
+        const Variable nowhere("SDL_VIDEODRIVER", "offscreen");
+        std::vector<std::string> options{"--data", game.DataFolder(), "--seconds", "1"};
+        if (!hasWindow)
+            options.push_back("--headless");
+        ProgramRun run(options);
+        EXPECT_EQ(run.Wait(), 1);
+        EXPECT_NE(run.Output().find("The game already runs"), std::string::npos) << run.Output();
     }
 }
 

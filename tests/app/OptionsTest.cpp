@@ -12,6 +12,7 @@ TEST(Options, WhatCannotBeUsedIsNamedInOneLine) {
         {{"--fast"}, "There is no option --fast; --help lists them\n"},
         {{"--headless", "yard"}, "There is no use for \"yard\"; --help lists the options\n"},
         {{"--seconds"}, "--seconds needs a value\n"},
+        {{"--data", ""}, "--data needs a value\n"},
         {{"--seconds", "-5"}, "\"-5\" is no number that can be used here\n"},
         {{"--seed", "7up"}, "\"7up\" is no number that can be used here\n"},
     };

@@ -1,16 +1,20 @@
 #include "tests/content/BalanceRules.h"
 
 #include "engine/base/Text.h"
+#include "engine/running/Runtime.h"
 #include "idle/balancing/MenuRows.h"
 #include "idle/balancing/MetaDataStorageIdleGlobals.h"
 #include "idle/balancing/ModifierRows.h"
 #include "idle/balancing/OpportunityRows.h"
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/balancing/YardRows.h"
+#include "tests/harness/Places.h"
 #include "yard/items/RawMaterialObject.h"
 
 #include <algorithm>
 #include <cmath>
+#include <fstream>
+#include <iterator>
 #include <map>
 #include <regex>
 #include <set>
@@ -19,6 +23,11 @@ using namespace Template;
 using Game::AreaId;
 
 namespace {
+
+std::string ReadText(const std::filesystem::path& path) {
+    std::ifstream file(path);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
 
 class Rules {
 public:
@@ -89,9 +98,21 @@ private:
                 Price(row->cost, *row);
             }
         }
+        // Nobody could buy the upgrade, and the game would look for its first row in vain.
+        const std::string list = ReadText(Harness::SourceFolder() / "content/tables/balancing/sheets.txt");
+        for (const auto* type :
+             Engine::Current().GetClasses().Implementers(Engine::KeyOf<MetaDataStorageIdleUpgrade>())) {
+            const std::string& sheet = type->GetMarks().sheet;
+            const auto isOfSheet = [&](const auto& row) { return &row->GetClass() == type; };
+            const bool isListed = !sheet.empty() && list.find("\n" + sheet + "\n") != std::string::npos;
+            Require(!isListed || std::ranges::any_of(Rows<MetaDataStorageIdleUpgrade>(), isOfSheet), sheet,
+                    "has a row");
+        }
         constexpr std::size_t WorkersOfAStation = 3, LongestQueue = 6, LotsOfTheYard = 9;
         Require(Rows<MetaDataStorageIdleExtractorCapacity>().size() == WorkersOfAStation,
                 "Extractor Capacity", "has a row for each worker of a station");
+        Require(Rows<MetaDataStorageIdleBreakerCapacity>().size() == WorkersOfAStation, "Breaker Capacity",
+                "has a row for each crew of a breaker");
         Require(Rows<MetaDataStorageIdleWorkshopQueueCapacity>().size() <= LongestQueue,
                 "Workshop Queue Capacity", "has at most six rows");
         const auto lots = Rows<MetaDataStorageIdleCarLotCapacity>();
@@ -131,6 +152,8 @@ private:
         const auto sells = [&](AreaId area, double price, AreaId first, AreaId last, const auto& row) {
             Require(area >= first && area <= last, row, "another sheet sells this station");
             Require(sold.insert(area).second, row, "a station is sold once");
+            const auto* upgrade = dynamic_cast<const MetaDataStorageIdleUpgrade*>(&row);
+            Require(!upgrade || upgrade->isActive, row, "a station that is sold is active");
             Price(price, row);
         };
         for (const auto& row : Rows<MetaDataStorageIdleExtractorModifiers>())
@@ -220,6 +243,8 @@ private:
                 withDefault.insert(row->workshop);
             Price(row->unlockCost, *row);
         }
+        for (const auto& row : Rows<MetaDataStorageIdleWorkshopModifiers>())
+            Require(workshops.contains(row->areaId), Engine::NameOf(row->areaId), "has a recipe");
         for (const char* material : {"item_rubber", "item_metal", "item_glass"})
             Require(alone.contains(material), material, "some recipe takes nothing else");
         for (const AreaId workshop : workshops)

@@ -64,6 +64,21 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
          [](auto& data) {
              RowOf<MetaDataStorageIdleWorkshopModifiers>(data, 1).areaId = Game::AreaId::Area_Workshop_Wheel;
          }},
+        {"Offers Rate: has a row",
+         [](auto& data) {
+             const auto rows = data.template GetDataStorage<MetaDataStorageIdleOffersRate>();
+             for (const auto& row : std::vector(rows))
+                 data.GetAsset().Remove(*row);
+         }},
+        {"Extractor Modifiers 2: a station that is sold is active",
+         [](auto& data) { RowOf<MetaDataStorageIdleExtractorModifiers>(data, 1).isActive = false; }},
+        {"Breaker Capacity: has a row for each crew of a breaker",
+         [](auto& data) { data.GetAsset().Add(*Engine::CreateAsset<MetaDataStorageIdleBreakerCapacity>()); }},
+        {"Area_Workshop_Body: has a recipe",
+         [](auto& data) {
+             for (const auto& row : data.template GetDataStorage<MetaDataStorageIdleWorkshopsController>())
+                 row->workshop = Game::AreaId::Area_Workshop_Wheel;
+         }},
         {"All Items 7: an item's template has its name",
          [](auto& data) { RowOf<MetaDataStorageIdleItemData>(data, 6).itemName = "item_wheel"; }},
         {"Cars Controller 2: a car holds two different raw materials",

@@ -116,6 +116,18 @@ TEST_F(LoggingTest, FailuresThatNobodyHandlesAreLogged) {
     EXPECT_EQ(Logged().size(), 2u);
 }
 
+TEST_F(LoggingTest, ErrorsOfOtherThreadsAreHeardToo) {
+    Start();
+    testing::internal::CaptureStderr();
+    std::thread([] {
+        DebugLogging::LogError("Sound", "The device is gone");
+        DebugLogging::LogException(std::make_exception_ptr(Engine::InvalidOperation("No sound")));
+    }).join();
+    const std::string said = testing::internal::GetCapturedStderr();
+    EXPECT_NE(said.find("The device is gone"), std::string::npos) << said;
+    EXPECT_NE(said.find("No sound"), std::string::npos) << said;
+}
+
 TEST_F(LoggingTest, WhatNothingCatchesIsLoggedBeforeTheEnd) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     Start();

@@ -100,6 +100,14 @@ TEST_F(ManagedObjectsTest, LiveAsLongAsTheirSceneOrTheirManager) {
     EXPECT_EQ(Told(), (Heard{"blue ends"}));
 }
 
+TEST_F(ManagedObjectsTest, WhatAManagerMakesAfterItsDeactivationEndsWithIt) {
+    garage->OnDeactivate();
+    garage->CreateManagedObject<Van>("late");
+    garage->OnShutdown();
+    EXPECT_EQ(Told(), Heard{"late ends"});
+    EXPECT_EQ(garage->ManagedCount(), 0);
+}
+
 TEST_F(ManagedObjectsTest, BelongToOneManager) {
     const auto van = garage->CreateManagedObject<Van>("red");
     Garage& other = Engine::CreateObject("Other garage").Add<Garage>();

@@ -119,7 +119,28 @@ private:
     FIELDS(Initialiser)
 };
 
+class Clockwork : public Manager {
+protected:
+    void Frame() override { Tell("tick"); }
+
+private:
+    FIELDS(Manager)
+};
+
+class TickingInitialiser : public Initialiser {
+public:
+    void OnInitialise() override {
+        Initialiser::OnInitialise();
+        AcquireManager<Clockwork>();
+    }
+
+private:
+    FIELDS(Initialiser)
+};
+
 void RegisterTestClasses(Engine::Classes& classes) {
+    classes.Add<Clockwork>();
+    classes.Add<TickingInitialiser>();
     classes.Add<Telling>("Test.Telling");
     classes.Add<Books>("Test.Books");
     classes.Add<Crane>("Test.Crane");
@@ -134,7 +155,7 @@ void RegisterTestClasses(Engine::Classes& classes) {
 class ManagersTest : public FrameworkGame {
 protected:
     void Start(const std::string& initialiser) {
-        for (const char* name : {"First", "Second", "Failing", "Bent"}) {
+        for (const char* name : {"First", "Second", "Failing", "Bent", "Ticking"}) {
             WriteScene(name, "{\"name\": \"Start\", \"components\": [{\"type\": \"" + std::string(name) +
                                  "Initialiser\"}]}");
         }
@@ -161,6 +182,15 @@ TEST_F(ManagersTest, EnterInTheOrderInWhichTheyAreReady) {
               (Heard{"Books deactivate", "Books pause", "Truck deactivate", "Truck pause", "Crane deactivate",
                      "Crane pause", "first initialiser deactivate", "Crane register", "Crane activate",
                      "Crane resume", "Books shutdown", "Truck shutdown"}));
+}
+
+TEST_F(ManagersTest, OneThatWasShutDownGetsNoFrameAnyMore) {
+    Start("Ticking");
+    Step();
+    EXPECT_EQ(Told(), Heard{"tick"});
+    game->GetScenes().Load("Second");
+    Step();
+    EXPECT_EQ(std::ranges::count(Told(), "tick"), 0);
 }
 
 TEST_F(ManagersTest, AFailedStartIsLoggedAndLeavesALiveGame) {
@@ -362,7 +392,10 @@ TEST_F(ManagersTest, OneStepDisturbsNoOther) {
         return UpdateState::Updating;
     });
     EXPECT_THROW(returns.RegisterForUpdate(UpdateType::Update), Engine::ArgumentError);
+    testing::internal::CaptureStderr();
     Step();
+    const std::string said = testing::internal::GetCapturedStderr();
+    EXPECT_NE(said.find("throws: Thrown on purpose"), std::string::npos) << said;
     EXPECT_EQ(late, 0);
     Step(2);
     EXPECT_EQ(late, 1);
@@ -386,6 +419,11 @@ TEST_F(ManagersTest, ARoutineEndsWithTheObjectThatStartedIt) {
                 throw Engine::InvalidOperation("The rope broke");
             Tell(what + " is up");
         }
+        static Engine::Routine Reset(Crane& owner) {
+            owner.Reset();
+            co_await Engine::NextFrame();
+            Tell("goes on");
+        }
     };
     Crane& crane = *Engine::FindComponent<Crane>();
     const auto start = [&](const std::string& what, int frames) {
@@ -401,13 +439,18 @@ TEST_F(ManagersTest, ARoutineEndsWithTheObjectThatStartedIt) {
     EXPECT_EQ(Told(), (Heard{"feather begins", "feather is up", "feather complete"}));
     EXPECT_THROW(feather->Cancel(), Engine::InvalidOperation);
 
+    // One whose first step ends its owner's work goes no further.
+    crane.GetAsynchronousExecutors().StartExecutor(CoroutineExecutor::Create(Work::Reset(crane)));
+    Step(2);
+    EXPECT_TRUE(Told().empty());
+
     start("car", 2), start("engine", 1), start("house", 9);
     Step(3);
     EXPECT_EQ(Told(), (Heard{"car begins", "engine begins", "house begins", "engine fails", "car is up",
                              "car complete"}));
     auto& execution = *Engine::FindComponent<EngineAsyncExecution>();
     EXPECT_EQ(execution.MaxConcurrentCoroutines(), 3);
-    EXPECT_EQ(execution.TotalSpawnedCoroutines(), 4);
+    EXPECT_EQ(execution.TotalSpawnedCoroutines(), 5);
     EXPECT_THROW(execution.StartRoutine(Work::Lift("nothing", 0)), Engine::NotSupported);
     Engine::DestroyNow(&crane);
     EXPECT_EQ(Told(), (Heard{"house cancelled"}));

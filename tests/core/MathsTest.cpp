@@ -52,6 +52,10 @@ TEST(NormalTest, TurnsAndProjects) {
     ExpectNear(Normal::ProjectOnPlane(Normal::FromNonNormalisedVector(1.0f, 1.0f, 0.0f), Normal::up),
                Normal::right);
     EXPECT_NEAR(Angle::CalculateAngleBetween({1.0f, 0.0f, 1.0f}, {1.0f, 0.0f}).ToDegrees(), 45.0f, 1e-3f);
+    for (float x = 0.1f; x < 3.0f; x += 0.1f) {
+        const Normal way = Normal::FromNonNormalisedVector(x, 1.0f, 0.3f);
+        EXPECT_NEAR(Normal::AngleBetween(way, way).ToDegrees(), 0.0f, 0.1f) << x;
+    }
     ExpectNear(EulerAngles::FromDegrees(0.0f, 90.0f, 0.0f).ToQuaternion() * Normal::forward, Normal::right);
     EXPECT_EQ(EulerAngles::FromDegrees(90.0f, 0.0f, 45.0f).ToString(), "{90.0°, 0.0°, 45.0°}");
 }

@@ -3,6 +3,7 @@
 #include "core/operations/ExecutionManager.h"
 #include "core/scenes/SceneManager.h"
 #include "core/scenes/SceneNotifications.h"
+#include "engine/content/Resources.h"
 #include "tests/core/FrameworkGame.h"
 
 using namespace Corvane;
@@ -227,6 +228,21 @@ TEST_F(RestartTest, RequestsAreServedOneAfterTheOther) {
     EXPECT_EQ(std::count(told.begin(), told.end(), "B cancelled"), 1);
     EXPECT_EQ(game->GetScenes().Find("B"), nullptr);
     EXPECT_THROW(Scenes().LoadScene("Start"), Engine::ArgumentError);
+}
+
+TEST_F(RestartTest, AFailedCompletionHoldsUpNoOtherScene) {
+    Start();
+    Step(10);
+    WriteScene("A");
+    WriteScene("B");
+    game->GetResources().LookAgain();
+    Scenes().LoadSceneAdditive("A", [](IScene*) { throw Engine::Error("The panel is broken"); }, {});
+    Scenes().LoadSceneAdditive("B", [](IScene*) { Tell("B there"); }, {});
+    testing::internal::CaptureStderr();
+    Step(8);
+    EXPECT_NE(testing::internal::GetCapturedStderr().find("The panel is broken"), std::string::npos);
+    const Heard told = Told();
+    EXPECT_EQ(std::count(told.begin(), told.end(), "B there"), 1);
 }
 
 TEST_F(RestartTest, AGroupIsFinalisedWithItsLastChild) {

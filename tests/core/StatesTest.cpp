@@ -99,6 +99,22 @@ TEST_F(StatesTest, AMachineOfValuesLeavesTheWorkToOthers) {
     EXPECT_EQ(seen, (std::vector<Light>{Light::Red, Light::Green}));
 }
 
+TEST_F(StatesTest, AControllerMayBeResetWhileItInitialises) {
+    auto& initialiser = *Engine::FindComponent<PlainInitialiser>();
+    const auto lamp = Lamp::Create<Lamp>(initialiser);
+    lamp->Switch(true);
+    lamp->Reset();
+    Step(2);
+    EXPECT_TRUE(Told().empty());
+    lamp->Switch(true);
+    Step(2);
+    EXPECT_EQ(Told(), Heard{"Lamp initialised"});
+    lamp->Switch(false);
+    lamp->Switch(true);
+    lamp->Reset();
+    lamp->Dispose();
+}
+
 TEST_F(StatesTest, AGroupWaitsForAllItsControllers) {
     auto& initialiser = *Engine::FindComponent<PlainInitialiser>();
     const auto lamp = Lamp::Create<Lamp>(initialiser);

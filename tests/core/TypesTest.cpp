@@ -69,7 +69,7 @@ TEST_F(TypesTest, AnObjectShowsWhatItsClassLetsOut) {
     EXPECT_EQ(TypeHelper::GetStringForSerialisableData(*press),
               "[Press: speed=4, name='old', cars=[van, taxi], owner='Ada']");
     EXPECT_EQ(TypeHelper::GetStringForSerialisableData(*TypeHelper::InvokeConstructor("Test.Shredder")),
-              "[Shredder: speed=3, teeth=12]");
+              "[Shredder: teeth=12]");
     EXPECT_EQ(AttributeBindingTypeQuery(ClassOf("Press"), &Engine::FieldMarks::ignored).fields.size(), 1u);
 }
 

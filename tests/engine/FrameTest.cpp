@@ -35,6 +35,9 @@ protected:
     void Quitting() override { Note("quitting"); }
 
 private:
+    FIELDS(Component)
+    CALLS(Called)
+
     void Note(const std::string& hook) {
         if (heard)
             heard->push_back(name.empty() ? hook : name + " " + hook);
@@ -44,8 +47,6 @@ private:
         const std::function<void()> told = found->second;  // which may change what is told next
         told();
     }
-    FIELDS(Component)
-    CALLS(Called)
 };
 
 class FrameTest : public SteppedGame {
@@ -112,6 +113,89 @@ TEST_F(FrameTest, WhatAHookDestroysOrSwitchesOffIsNotCalledAnyMore) {
         third.Turn(false);
     };
     EXPECT_EQ(Step(0.0), (Heard{"first frame", "second off", "second destroyed", "third off", "first late"}));
+}
+
+TEST_F(FrameTest, AComponentThatSwitchesItselfInItsFirstHooksRunsOnce) {
+    for (const char* hook : {"created", "on", "first"}) {
+        SCOPED_TRACE(hook);
+        Witness& witness = Make("", false);
+        witness.then[hook] = [&] {
+            witness.then.clear();
+            witness.Turn(false);
+            witness.Turn(true);
+            witness.GetSceneObject().SetActive(false);
+            witness.GetSceneObject().SetActive(true);
+        };
+        witness.GetSceneObject().SetActive(true);
+        Step();
+        EXPECT_EQ(Step(), (Heard{"physics", "frame", "late"}));
+        DestroyNow(&witness.GetSceneObject());
+        EXPECT_EQ(Step(), Heard{});
+    }
+}
+
+TEST_F(FrameTest, WhatLastHooksMoveOrSwitchEndsAllTheSame) {
+    for (const char* hook : {"off", "destroyed"}) {
+        SCOPED_TRACE(hook);
+        Witness& truck = Make("truck");
+        Witness& car = Make("car", true, &truck.GetSceneObject());
+        const Ref<Witness> held = car;
+        truck.then[hook] = [&] {
+            car.GetSceneObject().SetParent(nullptr);
+            for (Witness* each : {&truck, &car}) {
+                each->GetSceneObject().SetActive(false);
+                each->GetSceneObject().SetActive(true);
+            }
+        };
+        heard.clear();
+        DestroyNow(&truck.GetSceneObject());
+        EXPECT_FALSE(held);
+        EXPECT_EQ(heard, (Heard{"truck off", "car off", "truck destroyed", "car destroyed"}));
+        EXPECT_EQ(Step(), Heard{});
+    }
+}
+
+TEST_F(FrameTest, ACallThatIsDroppedInItsFrameIsNotMade) {
+    Witness& first = Make("first");
+    Witness& second = Make("second");
+    Step();
+    first.then["called"] = [&] { second.DropCalls("Called"); };
+    first.CallLater("Called", 0.0f);
+    second.CallLater("Called", 0.0f);
+    const Heard calls = Step();
+    EXPECT_EQ(std::ranges::count(calls, "first called"), 1);
+    EXPECT_EQ(std::ranges::count(calls, "second called"), 0);
+}
+
+TEST_F(FrameTest, ObjectsMadeAfterAnUnloadJoinASceneThatStays) {
+    const auto yard = game.GetScenes().New("yard"), menu = game.GetScenes().New("menu");
+    game.GetScenes().SetActive(menu);
+    Witness& last = Make("last");
+    Scene* madeIn = nullptr;
+    last.then["destroyed"] = [&] { madeIn = CreateObject("Made by a last hook").GetScene(); };
+    game.GetScenes().Unload(menu);
+    Step();
+    EXPECT_EQ(madeIn, yard.get());
+    EXPECT_EQ(CreateObject("Made later").GetScene(), yard.get());
+}
+
+TEST_F(FrameTest, RealSecondsPassHoweverSlowTheGameIs) {
+    struct Alarm {
+        static Routine Ring(Heard& heard) {
+            co_await RealSeconds(1.0f);
+            heard.push_back("rings");
+        }
+    };
+    Witness& witness = Make("", false);
+    witness.heard = nullptr;
+    witness.GetSceneObject().SetActive(true);
+    heard.clear();
+    game.GetClock().SetTimeScale(0.1f);
+    witness.StartRoutine(Alarm::Ring(heard));
+    Run(0.9);
+    EXPECT_EQ(heard, Heard{});
+    Run(0.2);
+    EXPECT_EQ(heard, Heard{"rings"});
 }
 
 TEST_F(FrameTest, AnExceptionStopsOnlyTheHookThatThrewIt) {

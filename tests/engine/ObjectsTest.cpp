@@ -152,7 +152,7 @@ TEST_F(ObjectsTest, AnAssetGoesWithItsLastReference) {
         Destroy(row);
         game.Step();
         EXPECT_FALSE(row);
-        EXPECT_EQ(row->cost, 5.0);  // whoever holds it may still read it
+        EXPECT_EQ(row->cost, 5.0);  // its holders may still read it
         EXPECT_EQ(Row::alive, 2);
     }
     game.Step();
@@ -176,6 +176,19 @@ Routine CountTwice(Ref<Recorder> recorder) {
 }
 
 }  // namespace
+
+TEST_F(ObjectsTest, ANewParentLeavesAnObjectWhereAndAsLargeAsItIs) {
+    SceneObject& truck = CreateObject("Truck");
+    truck.GetTransform().SetLocalScale(Vector3{2.0f, 4.0f, 0.5f});
+    SceneObject& car = CreateObject("Car");
+    car.GetTransform().SetPosition({3.0f, 1.0f, 0.0f});
+    car.GetTransform().SetLocalScale(Vector3{3.0f});
+    car.SetParent(&truck);
+    EXPECT_EQ(car.GetTransform().Position(), Vector3(3.0f, 1.0f, 0.0f));
+    EXPECT_EQ(car.GetTransform().WorldScale(), Vector3(3.0f));
+    car.SetParent(nullptr, false);
+    EXPECT_EQ(car.GetTransform().WorldScale(), Vector3(1.5f, 0.75f, 6.0f));
+}
 
 TEST_F(ObjectsTest, RoutinesStepOnceAFrame) {
     Recorder& crane = Make("crane");

@@ -4,7 +4,7 @@
 
 namespace Harness {
 
-// A new, empty folder, which goes with all that is in it.
+// A new, empty folder. It is deleted with all that is in it.
 class TemporaryFolder {
 public:
     TemporaryFolder();

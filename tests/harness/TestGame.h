@@ -34,8 +34,8 @@ struct TestOptions {
     std::map<std::string, std::string> content;
 };
 
-// The whole game inside a test, without a window. Its data folder is its own and goes with it; the time is
-// that of its steps. A test does what a player does, looks at what a player would see, and may restart:
+// The whole game inside a test, without a window. Its data folder is its own and is deleted with it; the time
+// is that of its steps. A test does what a player does, looks at what a player would see, and may restart:
 //
 //     TestGame game({.language = "fr"});
 //     ASSERT_TRUE(game.Until(20s, [&] { return game.Shows("CraneArea/Crane"); }));

@@ -1,4 +1,5 @@
 #include "core/scenes/SceneManager.h"
+#include "data/texts/TemplateDataManager.h"
 #include "engine/canvas/Label.h"
 #include "engine/content/Resources.h"
 #include "engine/input/Input.h"
@@ -7,6 +8,10 @@
 #include "engine/system/Device.h"
 #include "engine/system/Store.h"
 #include "idle/balancing/YardRows.h"
+#include "idle/configuration/RuntimeConfiguration.h"
+#include "idle/saves/TemplateSaveGameManager.h"
+#include "idle/segments/MetaDataStorageTemplate.h"
+#include "idle/start/LogoSplash.h"
 #include "tests/harness/TestGame.h"
 #include "yard/template/GameIdleTemplateInitialiser.h"
 
@@ -21,7 +26,7 @@ namespace {
 
 // The game as far as its start goes.
 struct StartedGame : TestGame {
-    StartedGame() { WaitForYard(); }
+    explicit StartedGame(TestOptions options = {}) : TestGame(std::move(options)) { WaitForYard(); }
     void WaitForYard() {
         EXPECT_TRUE(Until(5s, [&] { return Initialiser() && Initialiser()->GetAssetScene(); }));
     }
@@ -108,6 +113,21 @@ TEST(Start, ARestartKeepsTheSaveStoreAndMakesTheRestAnew) {
     EXPECT_EQ(store->GetDouble("Balance"), 1e17 / 3.0);
 }
 
+// Nothing loads any more, and the player can read why.
+TEST(Start, AFailureStaysOnTheScreen) {
+    const std::map<std::string, std::string> broken[] = {
+        {{"tables/data_game_localisation/sheets.txt", "LocalisationDataStorageAsset:\nNowhere\n"}},
+        {{"scenes/yard.json", "{"}},
+    };
+    for (const auto& content : broken) {
+        TestGame game({.content = content});
+        game.Run(3s);
+        EXPECT_FALSE(game.TakeFaults().empty());
+        EXPECT_EQ(game.Runtime().GetScenes().Find("yard"), nullptr);
+        EXPECT_TRUE(game.Shows("BootError/Button"));
+    }
+}
+
 TEST(Start, AFailureCanBeReported) {
     StartedGame game;
     EXPECT_EQ(Engine::FindComponent<Template::LogoSplash>(true), nullptr);  // the game is ready
@@ -165,6 +185,22 @@ TEST(Experiments, APlayerKeepsHisOwn) {
     store.SetString("TemplateInitialiser_Experiment", "Gone since");
     EXPECT_EQ(game.Initialiser()->CurrentExperiment().Name, "Control 1");
     EXPECT_EQ(store.GetString("TemplateInitialiser_Experiment"), "Gone since");
+}
+
+TEST(Experiments, OnlyNewPlayersAreForcedIntoOne) {
+    StartedGame game({.content = {{"scenes/start.json", R"({"objects": [{"name": "Start", "components": [
+        {"type": "MetaDataStorageTemplate", "asset": "tables/segments"},
+        {"type": "GameIdleTemplateInitialiser", "assetSceneName": "yard", "templateMetaData": "#self",
+         "embeddedData": {"type": "IdleTemplateInitialiserData", "operationMode": "Both",
+                          "defaultMetaData": "balancing", "experimentList": [{"modeString": "7"}],
+                          "forceExperimentOnNewPlayers": true, "modeToForce": "7"}}]}]})"}}});
+    EXPECT_EQ(game.Initialiser()->CurrentExperiment().Mode(), Game::ExperimentMode{7});
+    // As somebody who has played before the experiment began.
+    game.Runtime().GetStore().DeleteKey("TemplateInitialiser_ForcedExperiment");
+    game.Quit();
+    game.Start();
+    game.WaitForYard();
+    EXPECT_EQ(game.Initialiser()->CurrentExperiment().Mode(), std::nullopt);
 }
 
 TEST(Experiments, ATesterNotesAModeAndStaysWhereHeIs) {

@@ -1,3 +1,4 @@
+#include "engine/content/Resources.h"
 #include "tests/ui/PanelGame.h"
 #include "ui/model/texts/UiDataStorageNodeNumberText.h"
 

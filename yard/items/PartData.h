@@ -21,7 +21,7 @@ protected:
 private:
     FIELDS(EngineBehaviour, icon, mainColor, iconBackgroundColor, progressColor, m_Collider, m_WakeTime)
 
-    // A new item must not push away whoever carries it: its collider wakes up late.
+    // A new item must not push away its carrier: its collider wakes up late.
     Ref<Collider> m_Collider;
     float m_WakeTime = 1.0f;
     float m_WakeTimer = 0.0f;

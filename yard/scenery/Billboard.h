@@ -18,7 +18,7 @@ private:
 
     Vector3 m_Offset{0.0f};    // in degrees; (0, 180, 0) turns its back
     Vector3 m_AxisMask{1.0f};  // 0 leaves an angle at zero
-    Ref<Camera> m_Camera;      // none: the main one, from the first frame on that has one
+    Ref<Camera> m_Camera;      // null: the main one, from the first frame on that has one
 };
 
 }  // namespace Game

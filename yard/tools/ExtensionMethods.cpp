@@ -7,6 +7,7 @@
 #include "engine/controls/ScrollView.h"
 #include "engine/objects/Objects.h"
 #include "engine/physics/Collider.h"
+#include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 
 #include <glm/common.hpp>
@@ -246,6 +247,12 @@ void ExtensionMethods::SnapTo(const ScrollView& scrollRect, RectTransform& conte
 void ExtensionMethods::SnapToTop(RectTransform& content) {
     Current().GetCanvases().LayOutAll();
     content.SetAnchoredPosition({0.0f, 0.0f});
+}
+
+// ---- Lists
+
+std::size_t ExtensionMethods::Draw(std::size_t count) {
+    return static_cast<std::size_t>(Chance().Range(0, static_cast<int>(count)));
 }
 
 }  // namespace Game

@@ -5,7 +5,6 @@
 #include "engine/classes/Enumeration.h"
 #include "engine/drawing/Texture.h"
 #include "engine/objects/Ref.h"
-#include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 
 #include <glm/ext/vector_int3.hpp>
@@ -129,9 +128,7 @@ struct ExtensionMethods {
     }
 
 private:
-    static std::size_t Draw(std::size_t count) {
-        return static_cast<std::size_t>(Current().GetRandom().Range(0, static_cast<int>(count)));
-    }
+    static std::size_t Draw(std::size_t count);  // below it
 };
 
 }  // namespace Game

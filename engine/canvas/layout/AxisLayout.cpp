@@ -1,5 +1,6 @@
 #include "engine/canvas/layout/AxisLayout.h"
 
+#include "engine/base/Change.h"
 #include "engine/objects/SceneObject.h"
 
 #include <algorithm>
@@ -7,14 +8,13 @@
 namespace Engine {
 
 void AxisLayout::SetSpacing(float spacing) {
-    m_spacing = spacing;
-    Mark();
+    if (Change(m_spacing, spacing))
+        Mark();
 }
 
 void AxisLayout::SetControl(bool width, bool height) {
-    m_controlsWidth = width;
-    m_controlsHeight = height;
-    Mark();
+    if (Change(m_controlsWidth, width) | Change(m_controlsHeight, height))
+        Mark();
 }
 
 LayoutSize AxisLayout::SizeOf(const RectTransform& child, Axis axis) const {

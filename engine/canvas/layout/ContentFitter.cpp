@@ -1,5 +1,6 @@
 #include "engine/canvas/layout/ContentFitter.h"
 
+#include "engine/base/Change.h"
 #include "engine/canvas/Canvases.h"
 #include "engine/running/Runtime.h"
 
@@ -10,9 +11,8 @@ void Fitter::Mark() {
 }
 
 void ContentFitter::SetFit(Fit width, Fit height) {
-    m_width = width;
-    m_height = height;
-    Mark();
+    if (Change(m_width, width) | Change(m_height, height))
+        Mark();
 }
 
 void ContentFitter::Arrange(Axis axis) {

@@ -1,18 +1,20 @@
 #include "engine/canvas/layout/GridLayout.h"
 
+#include "engine/base/Change.h"
+
 #include <algorithm>
 #include <cmath>
 
 namespace Engine {
 
 void GridLayout::SetCellSize(const Vector2& size) {
-    m_cellSize = size;
-    Mark();
+    if (Change(m_cellSize, size))
+        Mark();
 }
 
 void GridLayout::SetSpacing(const Vector2& spacing) {
-    m_spacing = spacing;
-    Mark();
+    if (Change(m_spacing, spacing))
+        Mark();
 }
 
 int GridLayout::Columns() const {

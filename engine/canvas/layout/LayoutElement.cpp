@@ -1,28 +1,29 @@
 #include "engine/canvas/layout/LayoutElement.h"
 
+#include "engine/base/Change.h"
 #include "engine/canvas/Canvases.h"
 #include "engine/running/Runtime.h"
 
 namespace Engine {
 
 void LayoutElement::SetMinSize(Axis axis, float size) {
-    (axis == Axis::Horizontal ? m_minWidth : m_minHeight) = size;
-    Mark();
+    if (Change(axis == Axis::Horizontal ? m_minWidth : m_minHeight, size))
+        Mark();
 }
 
 void LayoutElement::SetPreferredSize(Axis axis, float size) {
-    (axis == Axis::Horizontal ? m_preferredWidth : m_preferredHeight) = size;
-    Mark();
+    if (Change(axis == Axis::Horizontal ? m_preferredWidth : m_preferredHeight, size))
+        Mark();
 }
 
 void LayoutElement::SetFlexibleSize(Axis axis, float size) {
-    (axis == Axis::Horizontal ? m_flexibleWidth : m_flexibleHeight) = size;
-    Mark();
+    if (Change(axis == Axis::Horizontal ? m_flexibleWidth : m_flexibleHeight, size))
+        Mark();
 }
 
 void LayoutElement::SetIgnoresLayout(bool ignores) {
-    m_ignoresLayout = ignores;
-    Mark();
+    if (Change(m_ignoresLayout, ignores))
+        Mark();
 }
 
 void LayoutElement::Mark() {

@@ -1,5 +1,6 @@
 #include "engine/canvas/layout/LayoutGroup.h"
 
+#include "engine/base/Change.h"
 #include "engine/canvas/Canvases.h"
 #include "engine/objects/SceneObjectLookups.h"
 #include "engine/running/Runtime.h"
@@ -7,13 +8,13 @@
 namespace Engine {
 
 void LayoutGroup::SetPadding(const GroupPadding& padding) {
-    m_padding = padding;
-    Mark();
+    if (Change(m_padding, padding))
+        Mark();
 }
 
 void LayoutGroup::SetAlignment(ChildAlignment alignment) {
-    m_alignment = alignment;
-    Mark();
+    if (Change(m_alignment, alignment))
+        Mark();
 }
 
 void LayoutGroup::Mark() {

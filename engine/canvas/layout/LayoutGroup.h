@@ -24,6 +24,7 @@ ENUMERATION(ChildAlignment, UpperLeft, UpperCentre, UpperRight, MiddleLeft, Midd
 struct GroupPadding {
     std::int32_t left = 0, right = 0, top = 0, bottom = 0;
     RECORD(left, right, top, bottom)
+    bool operator==(const GroupPadding&) const = default;
 
     float Before(Axis axis) const { return static_cast<float>(axis == Axis::Horizontal ? left : top); }
     float Both(Axis axis) const {

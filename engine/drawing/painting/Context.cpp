@@ -10,7 +10,8 @@
 namespace Engine {
 namespace {
 
-constexpr std::uint32_t ShortestFrame = 8;  // ms, where the driver does not wait for the screen
+// In ms, for what the player does not look at, and for a processor that draws by itself.
+constexpr std::uint32_t FrameWithoutFocus = 66, SlowFrame = 33;
 
 }  // namespace
 
@@ -22,7 +23,7 @@ Context::Context(Window* window)
     const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
     const bool isSoftware = name && std::string_view(name).find("llvmpipe") != std::string_view::npos;
     m_isSlow = window && isSoftware;
-    m_waits = window && SDL_GL_SetSwapInterval(1) == 0;
+    SDL_GL_SetSwapInterval(window ? 1 : 0);
 }
 
 Context::~Context() {
@@ -36,10 +37,20 @@ void Context::Use() const {
 
 void Context::Show() {
     SDL_GL_SwapWindow(m_window->Handle());
-    const std::uint32_t passed = SDL_GetTicks() - m_shown;
-    if (!m_waits && passed < ShortestFrame)
-        SDL_Delay(ShortestFrame - passed);
+    const std::uint32_t passed = SDL_GetTicks() - m_shown, shortest = ShortestFrame();
+    if (passed < shortest)
+        SDL_Delay(shortest - passed);
     m_shown = SDL_GetTicks();
+}
+
+// Many a driver promises to wait for the screen and does not do it.
+std::uint32_t Context::ShortestFrame() const {
+    if (!(SDL_GetWindowFlags(m_window->Handle()) & SDL_WINDOW_INPUT_FOCUS))
+        return FrameWithoutFocus;
+    SDL_DisplayMode mode{};
+    SDL_GetWindowDisplayMode(m_window->Handle(), &mode);
+    const auto rate = static_cast<std::uint32_t>(mode.refresh_rate > 0 ? mode.refresh_rate : 60);
+    return m_isSlow ? SlowFrame : 1000 / rate - 1;  // a little less, or it would miss every second refresh
 }
 
 }  // namespace Engine

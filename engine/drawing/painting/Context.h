@@ -10,7 +10,7 @@ namespace Engine {
 // The way to the graphics chip: through the game's window, or without any display.
 class Context {
 public:
-    explicit Context(Window* window);  // none: draws for pictures only
+    explicit Context(Window* window);  // null: draws for pictures only
     ~Context();
     Context(const Context&) = delete;
     Context& operator=(const Context&) = delete;
@@ -22,11 +22,12 @@ public:
     bool IsSlow() const { return m_isSlow; }
 
 private:
+    std::uint32_t ShortestFrame() const;  // ms
+
     std::unique_ptr<Window> m_hidden;
     Window* m_window;
     void* m_context = nullptr;
     bool m_isSlow = false;
-    bool m_waits = false;       // the driver paces the frames
     std::uint32_t m_shown = 0;  // when, in ms
 };
 

@@ -50,18 +50,25 @@ void HeightMap::Paint(const SeenRegion& region, LayerMask layers, const Drawing&
     const Matrix4 fromAbove{{1, 0, 0, 0}, {0, 0, -1, 0}, {0, 1, 0, 0}, {0, 0, 0, 1}};
     const Matrix4 matrix =
         glm::orthoLH_NO(low.x, high.x, low.y, high.y, -region.low - Tallest, -region.low + 1.0f) * fromAbove;
+    scenery.CollectShades(View(matrix, layers), drawing.Renderers(), Smallest);
+    const std::vector<PixelArea> changed = m_parts.Update(scenery, matrix, {0, 0, m_size, m_size});
+    if (changed.empty())
+        return;
     glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
     glViewport(0, 0, m_size, m_size);
     glClearColor(0.0f, 0.0f, 0.0f, 0.0f);
-    glClear(GL_COLOR_BUFFER_BIT);
     glEnable(GL_BLEND);
     glBlendEquation(GL_MAX);  // the highest one counts
     glDisable(GL_DEPTH_TEST);
     m_shader.Use();
     m_shader.Set("view", matrix);
     m_shader.Set("heightRange", Vector2(m_range));
-    scenery.CollectShades(View(matrix, layers), drawing.Renderers(), Smallest);
-    surfaces.PaintAll(m_shader, scenery);
+    for (const PixelArea& part : changed) {
+        SurfacePainter::UsePart(part);
+        glClear(GL_COLOR_BUFFER_BIT);
+        surfaces.PaintAll([&](const auto&) -> const Shader& { return m_shader; }, scenery, m_parts, part);
+    }
+    glDisable(GL_SCISSOR_TEST);
     glBlendEquation(GL_FUNC_ADD);
     glDisable(GL_BLEND);
     glEnable(GL_DEPTH_TEST);

@@ -15,6 +15,7 @@
 
 #include <cstdint>
 #include <random>
+#include <tuple>
 
 namespace Engine {
 namespace {
@@ -70,6 +71,11 @@ void Lighting::PaintGrain() {
 
 void Lighting::Begin(const Camera& camera, const Drawing& drawing, const SunMap* sunMap,
                      const HeightMap& heightMap) {
+    const auto light = [this] {
+        return std::make_tuple(m_sunMap, m_skyColour, m_groundColour, m_hazeColour, m_haze, m_toSun,
+                               m_sunColour, m_lamps, m_lampColours);
+    };
+    const auto before = light();
     m_camera = &camera;
     m_sunMap = sunMap;
     m_heightMap = &heightMap;
@@ -96,6 +102,7 @@ void Lighting::Begin(const Camera& camera, const Drawing& drawing, const SunMap*
         m_lampColours.emplace_back(LightOf(*light), 1.0f);
     }
 
+    m_hasChanged = before != light();
     if (m_sunMap)
         m_sunMap->Bind(SunUnit);
     m_heightMap->Bind(HeightUnit);
@@ -112,7 +119,9 @@ const Shader& Lighting::ShaderFor(const Scenery::Style& style) {
         needs |= has[need] << need;
     Variant& variant = m_variants[needs];
     if (!variant.shader) {
-        std::string settings = m_simple ? "#define SIMPLE\n#define TAPS 2\n" : "#define TAPS 4\n";
+        std::string settings = m_simple ? "#define SIMPLE\n" : "#define TAPS 4\n";
+        if (m_simple && isLit && m_sunMap)
+            settings += "#define SIMPLE_SHADOWS\n";
         for (std::size_t need = 0; need < std::size(Needs); ++need)
             settings += has[need] ? fmt::format("#define {}\n", Needs[need]) : "";
         variant.shader = std::make_unique<Shader>(SurfaceText, isLit ? LightText : UnlitText, settings);

@@ -24,6 +24,7 @@ public:
     void Begin(const Camera& camera, const Drawing& drawing, const SunMap* sunMap,
                const HeightMap& heightMap);
     const Shader& ShaderFor(const Scenery::Style& style);
+    bool HasChanged() const { return m_hasChanged; }  // since the picture before
 
 private:
     struct Variant {
@@ -38,13 +39,14 @@ private:
     GlTexture m_grain;
 
     const Camera* m_camera = nullptr;
-    const SunMap* m_sunMap = nullptr;  // none: no shadows
+    const SunMap* m_sunMap = nullptr;  // null: no shadows
     const HeightMap* m_heightMap = nullptr;
     Matrix4 m_view{1.0f};
     Vector3 m_toSun{0.0f}, m_sunColour{0.0f};
     Vector3 m_skyColour{0.0f}, m_groundColour{0.0f}, m_hazeColour{0.0f};
     Vector2 m_haze{0.0f};
     std::vector<Vector4> m_lamps, m_lampColours;
+    bool m_hasChanged = true;
 };
 
 }  // namespace Engine

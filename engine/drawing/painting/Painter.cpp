@@ -75,14 +75,17 @@ void Painter::PaintFrame() {
 
     const Vector2Int size{std::max(screen.Width(), 1), std::max(screen.Height(), 1)};
     Board& board = BoardOf(size.x, size.y);
-    glBindFramebuffer(GL_FRAMEBUFFER, board.framebuffer);
-    glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
-    glClear(GL_COLOR_BUFFER_BIT);
+    std::erase_if(cameras, [](const Camera* camera) { return camera->Target() != nullptr; });
+    const bool isWhole = cameras.size() == 1 && cameras.front()->Viewport() == Rect{0.0f, 0.0f, 1.0f, 1.0f} &&
+                         cameras.front()->GetBackdrop() != Backdrop::Nothing;
+    if (!isWhole) {
+        glBindFramebuffer(GL_FRAMEBUFFER, board.framebuffer);
+        glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
     for (const Camera* camera : cameras) {
-        if (camera->Target())
-            continue;
         UseBoard(board, *camera);
-        m_scenes.Paint(*camera, m_runtime.GetDrawing(), canvases);
+        m_scenes.Paint(*camera, m_runtime.GetDrawing(), canvases, isWhole && m_context.IsSlow());
     }
 
     if (m_frameSize != size) {
@@ -144,7 +147,6 @@ Painter::Board& Painter::BoardOf(int width, int height) {
     return *found;
 }
 
-// Clears the camera's part of the board.
 void Painter::UseBoard(const Board& board, const Camera& camera) const {
     const Rect area = camera.PixelArea();
     const auto left = static_cast<GLint>(std::lround(area.x)), low = static_cast<GLint>(std::lround(area.y));
@@ -152,14 +154,6 @@ void Painter::UseBoard(const Board& board, const Camera& camera) const {
     const auto height = static_cast<GLsizei>(std::lround(area.Top())) - low;
     glBindFramebuffer(GL_FRAMEBUFFER, board.framebuffer);
     glViewport(left, low, width, height);
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(left, low, width, height);
-    const Colour& colour = camera.BackdropColour();
-    glClearColor(colour.r * colour.a, colour.g * colour.a, colour.b * colour.a, colour.a);
-    glDepthMask(GL_TRUE);
-    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT |
-            (camera.GetBackdrop() == Backdrop::Nothing ? 0 : GL_COLOR_BUFFER_BIT));
-    glDisable(GL_SCISSOR_TEST);
 }
 
 // Leaves the texture's framebuffer in use.

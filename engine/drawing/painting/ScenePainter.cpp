@@ -29,7 +29,7 @@ ScenePainter::ScenePainter(TextureStore& textures, CanvasPainter& canvases, bool
       m_line(LineText, OwnColourText) {}
 
 void ScenePainter::Paint(const Camera& camera, Drawing& drawing,
-                         std::span<const CanvasPicture* const> canvases) {
+                         std::span<const CanvasPicture* const> canvases, bool holdsLastPicture) {
     GLint framebuffer = 0, area[4];
     glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &framebuffer);
     glGetIntegerv(GL_VIEWPORT, area);
@@ -49,20 +49,66 @@ void ScenePainter::Paint(const Camera& camera, Drawing& drawing,
     glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
     glViewport(area[0], area[1], area[2], area[3]);
     m_lighting.Begin(camera, drawing, hasShadows ? &m_sunMap : nullptr, m_heightMap);
-    m_scenery.Collect(View(camera), drawing.Renderers());
-    PaintThings();
+    const View view(camera);
+    m_scenery.Collect(view, drawing.Renderers());
+    const std::vector<Ball> changedCanvases = ChangedCanvases(canvases);
+    if (!holdsLastPicture || m_lighting.HasChanged() || !drawing.Lines().All().empty())
+        m_parts.Forget();
+    // Where its shadow falls a thing is noticed too, and around its foot, where it keeps off the sky.
+    const Vector3 light = sun ? sun->GetTransform().Forward() : Vector3(0.0f, -1.0f, 0.0f);
+    const auto shadowOf = [&](const Ball& thing) {
+        const float way = (thing.centre.y - region.low) / std::max(-light.y, 0.1f);
+        return Ball{thing.centre + light * way, thing.radius * 1.5f + 0.2f};
+    };
+    for (const PixelArea& part :
+         m_parts.Update(m_scenery, view.matrix, {area[0], area[1], area[0] + area[2], area[1] + area[3]},
+                        shadowOf, changedCanvases))
+        PaintPart(part, camera, drawing, canvases);
+    glDisable(GL_SCISSOR_TEST);
+    if (!holdsLastPicture || !drawing.Lines().All().empty())
+        m_parts.Forget();
+}
+
+void ScenePainter::PaintPart(const PixelArea& part, const Camera& camera, Drawing& drawing,
+                             std::span<const CanvasPicture* const> canvases) {
+    SurfacePainter::UsePart(part);
+    const Colour& colour = camera.BackdropColour();
+    glClearColor(colour.r * colour.a, colour.g * colour.a, colour.b * colour.a, colour.a);
+    glDepthMask(GL_TRUE);
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT |
+            (camera.GetBackdrop() == Backdrop::Nothing ? 0 : GL_COLOR_BUFFER_BIT));
+    m_surfaces.PaintAll(
+        [&](const Scenery::Style& style) -> const Shader& { return m_lighting.ShaderFor(style); }, m_scenery,
+        m_parts, part);
     if (camera.GetBackdrop() == Backdrop::Sky)
         PaintSky(camera, drawing);
     PaintTransparents(canvases);
     PaintLines(drawing.Lines());
 }
 
-void ScenePainter::PaintThings() {
-    for (const Scenery::Group& group : m_scenery.Groups()) {
-        if (!group.instances.empty())
-            m_surfaces.Paint(m_lighting.ShaderFor(group.style), group.style, group.instances.data(),
-                             group.instances.size());
+// Around what boards in the world showed before, and show now.
+std::vector<Ball> ScenePainter::ChangedCanvases(std::span<const CanvasPicture* const> canvases) {
+    std::vector<ShownCanvas> now;
+    for (const CanvasPicture* canvas : canvases) {
+        if (!canvas->inWorld)
+            continue;
+        float radius = 0.0f;
+        for (const CanvasVertex& vertex : canvas->vertices)
+            radius = std::max(radius, glm::length(vertex.position));
+        const float scale = glm::length(Vector3(canvas->place[0]));
+        now.push_back({canvas, canvas->version, canvas->place, {canvas->place[3], radius * scale}});
     }
+    std::vector<Ball> changed;
+    const auto compare = [&](const std::vector<ShownCanvas>& all, const std::vector<ShownCanvas>& others) {
+        for (const ShownCanvas& one : all) {
+            if (std::ranges::find(others, one) == others.end())
+                changed.push_back(one.ball);
+        }
+    };
+    compare(m_shownCanvases, now);
+    compare(now, m_shownCanvases);
+    m_shownCanvases = std::move(now);
+    return changed;
 }
 
 void ScenePainter::PaintSky(const Camera& camera, const Drawing& drawing) {

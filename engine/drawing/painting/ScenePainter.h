@@ -4,13 +4,16 @@
 #include "engine/drawing/painting/GlNames.h"
 #include "engine/drawing/painting/HeightMap.h"
 #include "engine/drawing/painting/Lighting.h"
+#include "engine/drawing/painting/PictureParts.h"
 #include "engine/drawing/painting/Scenery.h"
 #include "engine/drawing/painting/Shader.h"
 #include "engine/drawing/painting/SunMap.h"
 #include "engine/drawing/painting/SurfacePainter.h"
 #include "engine/drawing/painting/SurfaceStore.h"
 
+#include <cstdint>
 #include <span>
+#include <vector>
 
 namespace Engine {
 
@@ -25,11 +28,15 @@ class ScenePainter {
 public:
     ScenePainter(TextureStore& textures, CanvasPainter& canvases, bool simple);
 
-    void Paint(const Camera& camera, Drawing& drawing, std::span<const CanvasPicture* const> canvases);
+    // The framebuffer may still hold what this camera saw last: then only what has changed is painted.
+    void Paint(const Camera& camera, Drawing& drawing, std::span<const CanvasPicture* const> canvases,
+               bool holdsLastPicture = false);
     void Sweep() { m_surfaceStore.Sweep(); }
 
 private:
-    void PaintThings();
+    std::vector<Ball> ChangedCanvases(std::span<const CanvasPicture* const> canvases);
+    void PaintPart(const PixelArea& part, const Camera& camera, Drawing& drawing,
+                   std::span<const CanvasPicture* const> canvases);
     void PaintSky(const Camera& camera, const Drawing& drawing);
     void PaintTransparents(std::span<const CanvasPicture* const> canvases);
     void PaintLines(const DebugLines& lines);
@@ -41,6 +48,17 @@ private:
     SunMap m_sunMap;
     HeightMap m_heightMap;
     Lighting m_lighting;
+    PictureParts m_parts;
+    struct ShownCanvas {
+        const CanvasPicture* canvas;
+        std::uint32_t version;
+        Matrix4 place;
+        Ball ball;
+        bool operator==(const ShownCanvas& other) const {
+            return canvas == other.canvas && version == other.version && place == other.place;
+        }
+    };
+    std::vector<ShownCanvas> m_shownCanvases;
     Shader m_sky, m_line;
     GlVertexArray m_nothing, m_lineAttributes;
     GlBuffer m_linePoints;

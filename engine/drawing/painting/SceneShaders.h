@@ -25,6 +25,10 @@ out vec2 pictureUv;
 out vec4 ownColour;
 out vec4 ownPaint;
 out float lowest;  // point of the whole body
+#ifdef SIMPLE_SHADOWS
+uniform mat4 toSunMap;
+out vec3 sunMapPlace;
+#endif
 
 void main() {
     vec3 halfSize = halfSizeAndEdge.xyz;
@@ -39,6 +43,10 @@ void main() {
     ownPaint = paint;
     lowest = rowY.w - dot(abs(rowY.xyz), halfSize);
     gl_Position = view * vec4(worldPlace, 1.0);
+#ifdef SIMPLE_SHADOWS
+    // A little out of the surface and towards the sun, so that no wall lies in its own shadow.
+    sunMapPlace = (toSunMap * vec4(worldPlace + worldNormal * 0.04, 1.0)).xyz - vec3(0.0, 0.0, 0.0004);
+#endif
 }
 )";
 
@@ -66,8 +74,12 @@ uniform vec4 lampColours[8];
 uniform int lampCount;
 
 uniform highp sampler2DShadow sunMap;
+#ifdef SIMPLE_SHADOWS
+in vec3 sunMapPlace;
+#else
 uniform mat4 toSunMap;
 uniform mat4 normalsToSunMap;
+#endif
 uniform vec2 softness;  // of a shadow's edge, in shares of the map
 
 uniform sampler2D grain;
@@ -84,7 +96,18 @@ vec3 ToScreen(vec3 light) {
     return root * 0.662003 + fourth * 0.684122 - eighth * 0.323584 - light * 0.022541;
 }
 
-#ifdef SHADOWS
+#ifdef SIMPLE_SHADOWS
+float SunShare(vec3 normal) {
+    if (any(lessThan(sunMapPlace, vec3(0.0))) || any(greaterThan(sunMapPlace, vec3(1.0))))
+        return 1.0;
+    float sum = 0.0;
+    for (int corner = 0; corner < 4; ++corner) {
+        vec2 step = vec2(float(corner & 1), float(corner >> 1)) - 0.5;
+        sum += texture(sunMap, sunMapPlace + vec3(step * softness, 0.0));
+    }
+    return sum * 0.25;
+}
+#elif defined(SHADOWS)
 float SunShare(vec3 normal) {
     vec3 place = (toSunMap * vec4(worldPlace, 1.0)).xyz;
     if (any(lessThan(place, vec3(0.0))) || any(greaterThan(place, vec3(1.0))))

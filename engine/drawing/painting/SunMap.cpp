@@ -60,9 +60,12 @@ void SunMap::Paint(const SeenRegion& region, const Vector3& direction, LayerMask
     m_toMap = glm::scale(glm::translate(Matrix4(1.0f), Vector3(0.5f)), Vector3(0.5f)) * matrix;
     m_softness = glm::min(pixel * Blur, MostBlur) / (Vector2(high) - Vector2(low));
 
+    scenery.CollectShades(View(matrix, layers), drawing.Renderers(), Smallest);
+    const std::vector<PixelArea> changed = m_parts.Update(scenery, matrix, {0, 0, m_size, m_size});
+    if (changed.empty())
+        return;
     glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
     glViewport(0, 0, m_size, m_size);
-    glClear(GL_DEPTH_BUFFER_BIT);
     // The far sides throw the shadow, so that no lit side lies in its own. They are drawn a little nearer to
     // the sun, or light would leak in below what stands on the ground.
     glCullFace(GL_FRONT);
@@ -70,8 +73,12 @@ void SunMap::Paint(const SeenRegion& region, const Vector3& direction, LayerMask
     glPolygonOffset(-0.8f, -1.0f);
     m_shader.Use();
     m_shader.Set("view", matrix);
-    scenery.CollectShades(View(matrix, layers), drawing.Renderers(), Smallest);
-    surfaces.PaintAll(m_shader, scenery);
+    for (const PixelArea& part : changed) {
+        SurfacePainter::UsePart(part);
+        glClear(GL_DEPTH_BUFFER_BIT);
+        surfaces.PaintAll([&](const auto&) -> const Shader& { return m_shader; }, scenery, m_parts, part);
+    }
+    glDisable(GL_SCISSOR_TEST);
     glDisable(GL_POLYGON_OFFSET_FILL);
     glCullFace(GL_BACK);
 }

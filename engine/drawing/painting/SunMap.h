@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/drawing/painting/GlNames.h"
+#include "engine/drawing/painting/PictureParts.h"
 #include "engine/drawing/painting/Shader.h"
 
 namespace Engine {
@@ -22,6 +23,7 @@ public:
 
 private:
     int m_size;
+    PictureParts m_parts;
     Shader m_shader;
     GlTexture m_depths;
     GlFramebuffer m_framebuffer;

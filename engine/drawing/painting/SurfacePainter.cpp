@@ -1,5 +1,6 @@
 #include "engine/drawing/painting/SurfacePainter.h"
 
+#include "engine/drawing/painting/PictureParts.h"
 #include "engine/drawing/painting/TextureStore.h"
 
 namespace Engine {
@@ -35,11 +36,18 @@ void SurfacePainter::Paint(const Shader& shader, const Scenery::Style& style,
                             static_cast<GLsizei>(count));
 }
 
-void SurfacePainter::PaintAll(const Shader& shader, const Scenery& scenery) {
+void SurfacePainter::PaintAll(const std::function<const Shader&(const Scenery::Style&)>& shaderFor,
+                              const Scenery& scenery, PictureParts& picture, const PixelArea& part) {
     for (const Scenery::Group& group : scenery.Groups()) {
-        if (!group.instances.empty())
-            Paint(shader, group.style, group.instances.data(), group.instances.size());
+        const std::vector<SurfaceInstance>& inside = picture.Inside(part, group.instances);
+        if (!inside.empty())
+            Paint(shaderFor(group.style), group.style, inside.data(), inside.size());
     }
+}
+
+void SurfacePainter::UsePart(const PixelArea& part) {
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(part.left, part.low, part.right - part.left, part.top - part.low);
 }
 
 }  // namespace Engine

@@ -5,10 +5,13 @@
 #include "engine/drawing/painting/Shader.h"
 
 #include <cstddef>
+#include <functional>
 
 namespace Engine {
 
+class PictureParts;
 class TextureStore;
+struct PixelArea;
 
 // Draws surfaces with the shader that is set, many of a style at once.
 class SurfacePainter {
@@ -17,7 +20,11 @@ public:
 
     void Paint(const Shader& shader, const Scenery::Style& style, const SurfaceInstance* instances,
                std::size_t count);
-    void PaintAll(const Shader& shader, const Scenery& scenery);  // that is not transparent
+    // What is not transparent in a part of the picture.
+    void PaintAll(const std::function<const Shader&(const Scenery::Style&)>& shaderFor,
+                  const Scenery& scenery, PictureParts& picture, const PixelArea& part);
+    // From now on nothing is drawn or cleared outside it, until the scissor test is switched off.
+    static void UsePart(const PixelArea& part);
 
 private:
     TextureStore& m_textures;

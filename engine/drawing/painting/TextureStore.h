@@ -13,7 +13,7 @@ class TextureStore {
 public:
     TextureStore();
 
-    // Binds the texture, white for none. What comes from a drawing is made anew when it is seen wider than it
+    // Binds the texture; white for null. What comes from a drawing is made anew when it is seen wider than it
     // was ever before.
     void Bind(int unit, const Texture* texture, float pixelsWide = 0.0f);
     GLuint Find(const RenderTexture& target);

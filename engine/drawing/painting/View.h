@@ -18,7 +18,8 @@ struct View {
 
     View() = default;
     explicit View(const Camera& camera);
-    View(const Matrix4& matrix, LayerMask layers);  // parallel, and of no interest for how fine things are
+    View(const Matrix4& matrix,
+         LayerMask layers);  // parallel; its size does not decide how finely things are drawn
 
     bool Sees(const Vector3& centre, float radius) const;
     float Distance(const Vector3& point) const;  // along the view

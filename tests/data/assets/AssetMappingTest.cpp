@@ -50,6 +50,10 @@ TEST(AssetMappingTest, TellsWhichWayEndedNowhere) {
     }
     EXPECT_THROW(Cars().FindAllKeys({{{"root", "wheels"}}}, "country"), AssetMappingNotFoundException);
     EXPECT_THROW(AssetMapping("{"), JsonError);
+    std::string deep;
+    for (int level = 0; level < 20'000; ++level)
+        deep += R"({"Name": "a", "Values": {"b": )";
+    EXPECT_THROW(AssetMapping{deep}, JsonError);
     EXPECT_THROW(AssetMapping(R"({"Name": "root", "Values": {"a": {"$type": "File", "Name": "x"}}})"),
                  JsonError);
 }

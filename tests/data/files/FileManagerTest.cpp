@@ -1,6 +1,7 @@
 #include "data/files/Directory.h"
 #include "data/files/FileManager.h"
 #include "data/files/NewFile.h"
+#include "engine/system/Jobs.h"
 #include "tests/data/DataGame.h"
 
 #include <signal.h>
@@ -79,6 +80,25 @@ TEST_F(Files, ACancelledWriteTellsSoAndNothingElse) {
     game.reset();  // waits for what a worker has begun
     EXPECT_EQ(told, (Told{"cancelled", "done"}));
     EXPECT_EQ(Directory::GetFiles(Here(".")).size(), 2u) << "a temporary file is left";
+}
+
+TEST_F(Files, ACancelledWriteLeavesTheOldFile) {
+    auto& files = Acquire<FileManager>();
+    File::WriteAllText(Here("van"), "old");
+    std::atomic<bool> mayGoOn = false;
+    for (int worker = 0; worker < 8; ++worker) {  // as many as there are threads
+        game->GetJobs().Run([&] {
+            while (!mayGoOn)
+                std::this_thread::yield();
+        });
+    }
+    Told told;
+    EXPECT_TRUE(files.WriteFile(Here("van"), "new", TellTo<>(told))->Cancel());
+    files.WriteFile(Here("truck"), "", TellTo<>(told));
+    mayGoOn = true;
+    StepUntil([&] { return told.size() == 2; });
+    game.reset();  // waits for what a worker has begun
+    EXPECT_EQ(File::ReadAllText(Here("van")), "old");
 }
 
 TEST_F(Files, OnlyPersistentRequestsOutliveTheirScene) {

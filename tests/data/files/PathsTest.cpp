@@ -51,8 +51,8 @@ TEST_F(Paths, ComeInKinds) {
     EXPECT_EQ(ErrorOf<Engine::ArgumentError>([] { (void)(SystemPath("/a") == RelativePath("a")); }),
               "Cannot test whether paths are equal because they're of different types.");
     EXPECT_EQ(ErrorOf<Engine::ArgumentError>([] { SystemPath(""); }),
-              "Cannot specify empty strings when using path-type Corvane.SystemPath");
-    EXPECT_EQ(RelativePath("a").ToString(), "[Corvane.RelativePath: a]");
+              "Cannot specify empty strings when using path-type Corvane.Io.Path.SystemPath");
+    EXPECT_EQ(RelativePath("a").ToString(), "[Corvane.Io.Path.RelativePath: a]");
 
     EXPECT_EQ(ResourcesPath("Resources/Configuration/AppConfig.asset").GetAsString(),
               "Configuration/AppConfig");
@@ -92,6 +92,8 @@ TEST_F(Paths, FilesAndFolders) {
     EXPECT_EQ(Directory::GetFiles(Here("cars")).size(), 1u);
     EXPECT_EQ(Directory::GetFiles(Here("cars"), "v?n.*", Option::AllDirectories).size(), 2u);
     EXPECT_EQ(Directory::GetDirectories(Here("cars")).at(0), Here("cars/old"));
+    File::WriteAllText(Here("cars/old/[1].txt"), "");
+    EXPECT_EQ(Directory::GetFiles(Here("cars/old"), "[1]*").size(), 1u);
 
     File::SetAttributes(van, FileAttributes::ReadOnly);
     EXPECT_EQ(File::GetAttributes(van), FileAttributes::ReadOnly);

@@ -225,6 +225,7 @@ TEST_F(Tables, MistakesNameFileLineAndColumn) {
         {"Car Lot", "Cost,Amount\n1,1.5\n",
          "Car Lot.csv, line 2, column \"Amount\": expected a whole number, not 1.5"},
         {"Car Lot", "Cost,Amount\n1,2,3\n", "Car Lot.csv: line 2: 3 cells below 2 headings"},
+        {"Car Lot", "Cost,Amount,Cost\n1,2,3\n", "Car Lot.csv: line 1: two columns are headed \"Cost\""},
         {"Car Lot", "Cost,Amount\n1,\"2\n", "Car Lot.csv: line 2: a quote has no end"},
         {"Globals", "Cycle Time\n900\n800\n", "Globals.csv, line 3: this sheet has exactly one row, not 2"},
         {"Globals", "Cycle Time\n", "Globals.csv, line 1: this sheet has exactly one row, not 0"},
@@ -241,6 +242,8 @@ TEST_F(Tables, MistakesNameFileLineAndColumn) {
     }
     WriteTable("Nowhere");
     EXPECT_EQ(Mistakes(), "tables/yard: Nowhere.csv: cannot be read");
+    WriteTable("Globals\nGlobals");
+    EXPECT_NE(Mistakes().find("sheets.txt: \"Globals\" stands there twice"), std::string::npos);
     Write("tables/yard/sheets.txt", "Car Lot\n");
     EXPECT_NE(Mistakes().find("sheets.txt: it begins with the table's class"), std::string::npos);
 }

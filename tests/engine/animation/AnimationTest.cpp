@@ -24,14 +24,15 @@ public:
     void FinishMovingCube() { Note("finish"); }
 
 private:
+    FIELDS(Component, plate)
+    CALLS(SwapCube, CoinFountain, StartMovingCube, FinishMovingCube)
+
     void Note(const std::string& event) {
         const long height = std::lround(plate->LocalPosition().y * 100.0f);
         heard.push_back(event + " " + std::to_string(height));
         if (then)
             then();
     }
-    FIELDS(Component, plate)
-    CALLS(SwapCube, CoinFountain, StartMovingCube, FinishMovingCube)
 };
 
 class AnimationTest : public SteppedGame {

@@ -1,3 +1,4 @@
+#include "engine/animation/ClipPlayer.h"
 #include "engine/canvas/CanvasScaler.h"
 #include "engine/canvas/layout/AxisLayout.h"
 #include "engine/canvas/layout/ContentFitter.h"
@@ -92,6 +93,21 @@ TEST_F(LayoutTest, AListIsAsHighAsItsRows) {
     Step();
     Step();
     EXPECT_FLOAT_EQ(On(list).height, 85.0f);
+}
+
+TEST_F(LayoutTest, AGroupLeavesAloneWhatAClipMoves) {
+    SceneObject& row = Put("Row", {0, 0, 300, 100});
+    row.Add<HorizontalLayout>();
+    SceneObject& button = PutElement(row, 50, 50, 0).GetSceneObject();
+    Step();
+    const float before = On(button).y;
+    const Ref<Clip> jump = CreateAsset<Clip>();
+    jump->Add(Clip::Track{"", "position.y", {{0.0f, 0.0f}, {1.0f, 40.0f}}, Clip::Between::Straight});
+    auto& player = button.Add<ClipPlayer>();
+    player.Add(jump, "Jump");
+    player.Play("Jump");
+    Run(0.5);
+    EXPECT_NE(On(button).y, before);
 }
 
 TEST_F(LayoutTest, AGridBreaksItsRows) {

@@ -173,6 +173,22 @@ TEST_F(PointerTest, OnlyWhatIsOnTopAndAllowedIsPressed) {
     EXPECT_EQ(Told(), "");
 }
 
+TEST_F(PointerTest, WhatAMaskHidesIsNotPressed) {
+    SceneObject& window = PutImage("Window", {0, 0, 100, 100});
+    PutButton("Row", {0, 0, 100, 300}, &window);
+    for (const bool isForm : {false, true}) {
+        SCOPED_TRACE(isForm);
+        Component& mask = isForm ? static_cast<Component&>(window.Add<FormMask>()) : window.Add<RectMask>();
+        Tap({50, 50});
+        EXPECT_EQ(Told(), "Row ");
+        Tap({50, 200});
+        EXPECT_EQ(Told(), "");
+        mask.Turn(false);
+        Tap({50, 200});
+        EXPECT_EQ(Told(), "Row ");
+    }
+}
+
 TEST_F(PointerTest, AnOrderOfItsOwnPutsACanvasOnTop) {
     SceneObject& dialog = Put("Dialog", {0, 0, 500, 800});
     auto& upper = dialog.Add<Canvas>();

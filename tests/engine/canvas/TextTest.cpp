@@ -49,6 +49,15 @@ TEST_F(TextTest, MarkupChangesTheLookOnTheWay) {
     EXPECT_EQ(sizes[1].style.size, 10.0f);
 }
 
+TEST_F(TextTest, ColoursHaveNames) {
+    const std::vector<TextRun> runs =
+        ReadMarkup("<color=red>a</color><color=Green>b</color><color=white>c", {});
+    ASSERT_EQ(runs.size(), 3u);
+    EXPECT_EQ(runs[0].style.colour, ColourOf("#C93A36"));
+    EXPECT_EQ(runs[1].style.colour, ColourOf("#23803C"));
+    EXPECT_EQ(runs[2].text, "c");
+}
+
 TEST_F(TextTest, LinesBreakBetweenWords) {
     const Label& label = PutLabel({0, 0, 150, 400}, "A crane lifts cars\nand more", 30.0f);
     EXPECT_EQ(label.Layout().LineCount(), 3);
@@ -122,4 +131,15 @@ TEST_F(TextTest, OnlyWhatHasChangedIsBuiltAnew) {
     const CanvasPicture& picture = *game.GetCanvases().Pictures().front();
     EXPECT_TRUE(first.IsMeshBuilt());
     EXPECT_EQ(picture.batches.size(), 1u);
+}
+
+TEST_F(TextTest, ALabelThatIsToldWhatItKnowsStaysAsItIs) {
+    Label& label = PutLabel({0, 0, 200, 50}, "Same", 30.0f);
+    game.GetCanvases().Pictures();
+    label.SetText("Same");
+    label.SetFont(label.GetFont());
+    label.SetStyle(label.IsBold(), label.IsItalic());
+    label.SetAlignment(label.GetHorizontalAlignment(), label.GetVerticalAlignment());
+    label.SetMaterial(label.GetMaterial());
+    EXPECT_TRUE(label.IsMeshBuilt());
 }

@@ -105,10 +105,11 @@ public:
     void Stop() { heard = "press stops"; }
 
 private:
-    float m_Speed = 2.0f;  // its own, beside the machine's
-    float m_Force = 3.0f;
     FIELDS(Machine, m_Speed, m_Force)
     CALLS(Stop)
+
+    float m_Speed = 2.0f;  // its own, beside the machine's
+    float m_Force = 3.0f;
 };
 
 class ClassesTest : public testing::Test {
@@ -131,7 +132,7 @@ TEST_F(ClassesTest, EveryKindOfFieldIsReadCopiedAndWritten) {
     const struct {
         const char* field;
         const char* read;
-        const char* written;  // none: the same
+        const char* written;  // null: the same
     } cases[] = {
         {"isOn", "true"},
         {"whole", "-2147483648"},
@@ -268,7 +269,7 @@ TEST_F(ClassesTest, OperationsTakeNothingOrOneValue) {
     const struct {
         const char* operation;
         Value argument;
-        const char* heard;  // none: refused
+        const char* heard;  // null: refused
     } cases[] = {
         {"Stop", {}, "press stops"},
         {"SetName", "fast", "fast"},

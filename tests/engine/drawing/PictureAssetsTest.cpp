@@ -1,3 +1,5 @@
+#include "engine/base/Error.h"
+#include "engine/drawing/PictureFile.h"
 #include "engine/drawing/Sprite.h"
 #include "tests/engine/content/ContentGame.h"
 
@@ -29,6 +31,20 @@ TEST_F(PictureAssetsTest, PixelsComeBackFromAPng) {
     const Ref<Texture> texture = game.GetResources().Load<Texture>("spot");
     ASSERT_TRUE(texture);
     EXPECT_EQ(texture->GetPicture().pixels, picture.pixels);
+}
+
+TEST_F(PictureAssetsTest, HugeOnesAreRefusedBeforeTheyAreDecoded) {
+    std::string header = "\x89PNG\r\n\x1a\n";
+    header += std::string("\0\0\0\rIHDR\0\1\0\0\0\1\0\0\x08\2\0\0\0", 21);  // 65536 x 65536
+    EXPECT_THROW(PictureFile{header}, Error);
+    EXPECT_THROW(PictureFile{R"(<svg xmlns="http://www.w3.org/2000/svg" width="100000" height="9"/>)"},
+                 Error);
+
+    const std::string longAttribute(1'000'000, 'x');
+    const PictureFile drawing("<svg xmlns=\"http://www.w3.org/2000/svg\" data-note=\"" + longAttribute +
+                              "\" width=\"40\" height=\"20\"></svg>");
+    EXPECT_EQ(drawing.Width(), 40);
+    EXPECT_EQ(drawing.Attribute("note"), "");  // only whole names count
 }
 
 TEST_F(PictureAssetsTest, ABrokenPictureIsReportedAndReplaced) {

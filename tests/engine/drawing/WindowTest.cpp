@@ -10,6 +10,7 @@
 #include <SDL2/SDL_video.h>
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <cstdlib>
 
 using namespace Engine;
@@ -37,4 +38,10 @@ TEST(Window, ShowsEveryFrameAndTheScreenFollowsItsSize) {
     EXPECT_EQ(game.GetScreen().Width(), 300);
     EXPECT_EQ(game.GetScreen().Height(), 200);
     EXPECT_EQ(camera.Aspect(), 1.5f);
+
+    // Whatever the driver promises: nobody needs more pictures, and a processor has other things to do.
+    const auto begun = std::chrono::steady_clock::now();
+    for (int frame = 0; frame < 5; ++frame)
+        game.Step();
+    EXPECT_GT(std::chrono::steady_clock::now() - begun, std::chrono::milliseconds(4 * 30));
 }

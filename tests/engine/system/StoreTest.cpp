@@ -6,6 +6,7 @@
 
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -49,6 +50,8 @@ pid_t StartEarning(const std::string& path) {
             store.SetString("time", std::to_string(Milliseconds()));
             store.SetInt("balance", balance);
             std::this_thread::sleep_for(std::chrono::microseconds(200));
+            store.SetInt("debts", -balance);
+            store.EndFrame();
         }
     }
     close(begun[1]);
@@ -113,6 +116,26 @@ TEST_F(StoreTest, BelongsToOneGameAtATime) {
     EXPECT_THROW(Store(Path(), logger), Error);
 }
 
+TEST_F(StoreTest, TriesAFailedWriteAgain) {
+    {
+        Store store(Path(), logger);
+        store.SetInt("cars", 7);
+        signal(SIGXFSZ, SIG_IGN);
+        rlimit before;
+        getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit full{0, before.rlim_max};  // as on a full disk
+        setrlimit(RLIMIT_FSIZE, &full);
+        store.Flush();
+        store.SetInt("trucks", 1);
+        store.Flush();
+        setrlimit(RLIMIT_FSIZE, &before);
+        store.SetInt("trucks", 2);
+    }
+    const Store store(Path(), logger);
+    EXPECT_EQ(store.GetInt("cars"), 7);
+    EXPECT_EQ(store.GetInt("trucks"), 2);
+}
+
 // This one is about real processes and the real disk, and so takes real time. Ten games at once take less.
 TEST_F(StoreTest, LosesAtMostASecondWhenTheGameIsKilled) {
     struct Game {
@@ -141,9 +164,11 @@ TEST_F(StoreTest, LosesAtMostASecondWhenTheGameIsKilled) {
             const std::int64_t stored = std::stoll(store.GetString("time", "0"));
             EXPECT_LE(game.killed - std::max(stored, game.begun), 1000) << "round " << round;
             EXPECT_GE(store.GetInt("balance"), game.balance);
+            EXPECT_EQ(store.GetInt("debts"), -store.GetInt("balance")) << "half of a frame is stored";
+            EXPECT_FALSE(std::filesystem::exists(game.path + "-wal")) << "progress lies outside the file";
             game.balance = store.GetInt("balance");
         }
-        std::reverse(games.begin(), games.end());  // whoever went first lives longest in the next round
+        std::reverse(games.begin(), games.end());  // the first to end lives longest in the next round
     }
     for (const Game& game : games)
         EXPECT_GT(game.balance, 0);

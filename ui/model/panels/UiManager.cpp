@@ -9,6 +9,7 @@
 #include "engine/drawing/Material.h"
 #include "engine/drawing/Screen.h"
 #include "engine/input/EventSystem.h"
+#include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
 #include "ui/model/panels/PanelNotifications.h"
 #include "ui/model/panels/UiPanel.h"

@@ -38,6 +38,8 @@ protected:
     std::optional<PointerData> pointerData;  // of the last event, until it has been handed on
 
 private:
+    FIELDS(UiPopulatorOf<UiDataStorageNodeInteractable>, button, imageChangeFlags, imageList, textList)
+
     // A graphic that changes its look with the button.
     struct Look {
         Ref<Graphic> graphic;
@@ -51,8 +53,6 @@ private:
     bool Changes(ImageChangeFlags what) const {
         return static_cast<int>(imageChangeFlags) & static_cast<int>(what);
     }
-
-    FIELDS(UiPopulatorOf<UiDataStorageNodeInteractable>, button, imageChangeFlags, imageList, textList)
 
     ImageChangeFlags imageChangeFlags = ImageChangeFlags::None;
     std::vector<Look> imageList, textList;

@@ -25,9 +25,10 @@ public:
     Ref<Material> GetMaterial() const override;
 
 private:
+    FIELDS(Image, useEmptySprite, alpha)
+
     bool useEmptySprite = false;
     float alpha = 1.0f;  // on top of that of the colour
-    FIELDS(Image, useEmptySprite, alpha)
 
     std::optional<Colour> m_OverrideColour;
     Ref<Material> m_OverrideMaterial;

@@ -33,11 +33,12 @@ protected:
     void Show(State state, bool instantly) override;
 
 private:
+    FIELDS(Button, repeatDelay, repeatDelayMininum, repeatDelayMaximum, repeatRateDuration)
+
     float repeatDelay = 0.5f;          // before the first repeat; all in seconds
     float repeatDelayMininum = 0.25f;  // the first interval, the longest one
     float repeatDelayMaximum = 0.05f;  // the last one, the shortest
     float repeatRateDuration = 2.0f;   // from the one to the other
-    FIELDS(Button, repeatDelay, repeatDelayMininum, repeatDelayMaximum, repeatRateDuration)
 
     void CollectLooks(SceneObject& object);
     void SetEnabled(bool on);

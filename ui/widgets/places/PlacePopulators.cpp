@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Canvases.h"
+#include "engine/running/Runtime.h"
 #include "ui/model/panels/UiManager.h"
 #include "ui/widgets/places/RectTransformExtensions.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"

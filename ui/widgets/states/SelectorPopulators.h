@@ -25,12 +25,13 @@ public:
                      const std::set<Ref<Component>>& components) override;
 
 private:
+    FIELDS(UiSelectorPopulator, stateList)
+
     struct State {
         std::string state;
         std::vector<Ref<SceneObject>> enableList;
         RECORD(state, enableList)
     };
-    FIELDS(UiSelectorPopulator, stateList)
 
     std::vector<State> stateList;
     std::optional<std::string> previousState;
@@ -41,12 +42,13 @@ public:
     void Refresh() override;
 
 private:
+    FIELDS(UiSelectorPopulator, stateList)
+
     struct State {
         std::string state;
         std::vector<Ref<ParticleSystem>> activateParticleSystemList;
         RECORD(state, activateParticleSystemList)
     };
-    FIELDS(UiSelectorPopulator, stateList)
 
     std::vector<State> stateList;
     std::optional<std::string> previousState;
@@ -61,6 +63,8 @@ protected:
     bool Setup() override;
 
 private:
+    FIELDS(UiSelectorPopulator, image, stateList)
+
     struct State {
         std::string state;
         Ref<UiDataStorageNodeImage> imageData;
@@ -69,7 +73,6 @@ private:
         ElementValue<Ref<Sprite>> spriteValue;
         ElementValue<Colour> colourValue;
     };
-    FIELDS(UiSelectorPopulator, image, stateList)
 
     Ref<Image> image;
     std::vector<State> stateList;
@@ -86,6 +89,8 @@ protected:
     bool Setup() override;
 
 private:
+    FIELDS(UiSelectorPopulator, image, stateList)
+
     struct State {
         std::string state;
         DataValue<Colour> colourData;
@@ -93,7 +98,6 @@ private:
 
         ElementValue<Colour> colourValue;
     };
-    FIELDS(UiSelectorPopulator, image, stateList)
 
     Ref<Image> image;
     std::vector<State> stateList;
@@ -111,6 +115,8 @@ protected:
     bool Setup() override;
 
 private:
+    FIELDS(UiSelectorPopulator, text, stateList)
+
     using Text =
         std::conditional_t<std::is_base_of_v<UiDataStorageNodeText, TNode>, LocalisationString, std::string>;
     struct State {
@@ -122,7 +128,6 @@ private:
         ElementValue<Colour> colourValue;
         ElementValue<Ref<Font>> fontValue;
     };
-    FIELDS(UiSelectorPopulator, text, stateList)
 
     Ref<Label> text;
     std::vector<State> stateList;

@@ -16,6 +16,8 @@ protected:
     bool Setup() override;
 
 private:
+    FIELDS(UiSelectorPopulator, stateList, offset, duration, reverse)
+
     struct State {
         std::string state;
         Ref<Transform> transform;
@@ -23,7 +25,6 @@ private:
 
         Vector3 origin{0.0f};
     };
-    FIELDS(UiSelectorPopulator, stateList, offset, duration, reverse)
 
     static bool AreSame(const State* left, const State* right);
     static void Switch(State* state, bool active);

@@ -1,9 +1,0 @@
-#pragma once
-
-namespace Engine {
-
-class Classes;
-
-void RegisterControlClasses(Classes& classes);
-
-}  // namespace Engine
