@@ -1,0 +1,123 @@
+#pragma once
+
+#include "engine/classes/Classes.h"
+#include "engine/objects/Objects.h"
+#include "engine/system/Logger.h"
+#include "engine/system/Store.h"
+#include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/start/IdleTemplateInitialiser.h"
+#include "tests/harness/TestGame.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <string>
+
+namespace Harness {
+
+// A game that has nothing but an economy. It can do all that the game and its menus can.
+class EconomyManager : public Template::IdleTemplateGameManager {
+public:
+    using IdleTemplateGameManager::SelectWorld;
+    using IdleTemplateGameManager::UnlockZone;
+    using IdleTemplateGameManager::Upgrade;
+    using IdleTemplateGameManager::UpgradeOrnament;
+    using IdleTemplateGameManager::WipePreferences;
+
+    bool SupportsBank() const override { return hasBank; }
+    bool hasBank = false;
+    int notificationRequests = 0;
+
+protected:
+    void ShowEnableNotificationsRequest(const std::string&, const std::string&, const std::string&) override {
+        ++notificationRequests;
+    }
+    PatchMode PreferencesPatchMode() const override { return PatchMode::World; }
+
+private:
+    FIELDS(IdleTemplateGameManager)
+};
+
+class EconomyInitialiser : public Template::IdleTemplateInitialiser {
+protected:
+    Template::IdleTemplateGameManager* AcquireGameManager() override {
+        return &AcquireManager<EconomyManager>();
+    }
+
+private:
+    FIELDS(IdleTemplateInitialiser)
+};
+
+// The start of the game with its own tables, or with those that a test writes, and no yard. Wherever a game
+// has started, its scene is set up.
+class EconomyGame : public TestGame {
+public:
+    using Tables = std::map<std::string, std::string>;  // texts by sheet
+
+    explicit EconomyGame(const Tables& tables = {})
+        : TestGame({.scene = "economy", .content = Content(tables)}) {
+        SetUp();
+    }
+
+    void Begin() {  // without a frame
+        TestGame::Start();
+        Register();
+    }
+    void Start() {
+        TestGame::Start();
+        SetUp();
+    }
+    void Step(double seconds = 0.05) {
+        LetPass(Seconds(seconds - 0.05));
+        TestGame::Step();
+    }
+    using TestGame::Run;
+    void Run(double seconds) { Run(Seconds(seconds)); }
+    void RestartAfter(double seconds) {
+        Quit();
+        LetPass(Seconds(seconds));
+        Start();
+    }
+    void PauseFor(double seconds) {
+        Pause();
+        LetPass(Seconds(seconds));
+        Resume();
+    }
+
+    bool IsSetUp() const { return Manager() && Manager()->OnlineTime() > 0; }
+    EconomyManager* Manager() const { return Engine::FindComponent<EconomyManager>(); }
+    EconomyManager* operator->() const { return Manager(); }
+    Engine::Store& Store() { return Runtime().GetStore(); }
+    // Into the store of the closed game.
+    void Write(const std::function<void(Engine::Store&)>& change) {
+        Engine::Logger logger;
+        Engine::Store store(DataFolder() + "/progress", logger);
+        change(store);
+    }
+
+private:
+    static std::map<std::string, std::string> Content(const Tables& tables) {
+        std::map<std::string, std::string> content{
+            {"scenes/nothing.json", R"({"objects": []})"},
+            {"scenes/economy.json", R"({"objects": [{"name": "Start", "components": [
+                {"type": "MetaDataStorageTemplate", "asset": "tables/segments"},
+                {"type": "EconomyInitialiser", "assetSceneName": "nothing", "templateMetaData": "#self",
+                 "embeddedData": {"type": "IdleTemplateInitialiserData", "operationMode": "Both",
+                                  "defaultMetaData": "balancing"}}]}]})"}};
+        for (const auto& [sheet, text] : tables)
+            content["tables/balancing/" + sheet + ".csv"] = text;
+        return content;
+    }
+    void Register() {
+        Runtime().GetClasses().Add<EconomyManager>("Test.EconomyManager");
+        Runtime().GetClasses().Add<EconomyInitialiser>("Test.EconomyInitialiser");
+    }
+    void SetUp() {
+        Register();
+        EXPECT_TRUE(Until(Seconds(5.0), [&] { return IsSetUp(); }));
+    }
+};
+
+}  // namespace Harness

@@ -1,0 +1,458 @@
+#include "idle/balancing/ProgressionRows.h"
+#include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "monetisation/purchases/TemplateIapManager.h"
+#include "tests/harness/Places.h"
+#include "tests/idle/EconomyGame.h"
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <climits>
+#include <csignal>
+#include <fstream>
+#include <memory>
+#include <utility>
+#include <variant>
+
+using namespace Harness;
+using namespace std::chrono_literals;
+using Template::IdleUpgrade;
+using Reward = EconomyManager::Reward;
+
+namespace {
+
+constexpr double Hour = 3600.0;
+
+// What is heard of a balance while a test looks.
+struct Changes {
+    explicit Changes(Engine::Event<double, double>& event) {
+        event.Add([this](double old, double now) { heard.emplace_back(old, now); });
+    }
+    std::vector<std::pair<double, double>> heard;
+};
+
+// The store of a closed game, for several tries.
+class KeptStore {
+public:
+    explicit KeptStore(const EconomyGame& game) : m_data(game.DataFolder()) {
+        std::filesystem::copy(m_data / "progress", m_folder.Path());
+    }
+    void PutBack() const {
+        for (const char* file : {"progress", "progress-wal", "progress-shm"})
+            std::filesystem::remove(m_data / file);
+        std::filesystem::copy(m_folder.Path() / "progress", m_data);
+    }
+
+private:
+    TemporaryFolder m_folder;
+    std::filesystem::path m_data;
+};
+
+}  // namespace
+
+// ---- Earning and spending
+
+TEST(Economy, AScrappedCarIsPaid) {
+    EconomyGame game;
+    Changes changes(game->CurrencyHasChanged);
+    game->ProcessProduct();
+    game->ProcessProduct(2);
+    EXPECT_EQ(game->Currency(), 300.0);
+    EXPECT_EQ(changes.heard, (std::vector<std::pair<double, double>>{{0.0, 100.0}, {100.0, 300.0}}));
+
+    game.RestartAfter(0.0);
+    EXPECT_EQ(game->Currency(), 300.0);
+}
+
+TEST(Economy, AnUpgradeMayCostAllThereIs) {
+    EconomyGame game;
+    game->SetCurrency(95.0);
+    ASSERT_TRUE(game->CanUpgrade(IdleUpgrade::Product, 0, 0));
+    std::vector<double> balances;  // the new level is there before the money goes
+    game->CurrencyHasChanged.Add([&](double, double) { balances.push_back(game->ProductValue()); });
+    game->Upgrade(IdleUpgrade::Product, 0, 0);
+    EXPECT_EQ(game->Currency(), 0.0);
+    EXPECT_EQ(balances, std::vector{115.0});
+
+    game.RestartAfter(0.0);
+    EXPECT_EQ(game->Currency(), 0.0);
+    EXPECT_EQ(game->ProductLevel(), 1);
+    EXPECT_EQ(game.Store().GetInt("IdleGameManager_Product_0_0"), 1);
+}
+
+TEST(Economy, WhatCannotBePaidChangesNothing) {
+    EconomyGame game;
+    game->SetCurrency(94.0);
+    Changes changes(game->CurrencyHasChanged);
+    game->UpgradeHasChangedLevel.Add([](IdleUpgrade, int, int) { ADD_FAILURE(); });
+    EXPECT_FALSE(game->CanUpgrade(IdleUpgrade::Product, 0, 0));
+    try {
+        game->Upgrade(IdleUpgrade::Product, 0, 0);
+        FAIL();
+    } catch (const Engine::InvalidOperation& error) {
+        EXPECT_STREQ(error.what(), "Insufficient currency to upgrade: Product: have: 94: require: 95");
+    }
+    game->SetCurrency(1e12);
+    game.Store().SetInt("IdleGameManager_CraneRate_0_0", 10);  // the last
+    EXPECT_FALSE(game->CanUpgrade(IdleUpgrade::CraneRate, 0, 0));
+    EXPECT_THROW(game->Upgrade(IdleUpgrade::CraneRate, 0, 0), Engine::KeyNotFound);
+    EXPECT_EQ(game->Currency(), 1e12);
+    EXPECT_EQ(changes.heard.size(), 1u);
+}
+
+TEST(Economy, EveryLevelOfEveryUpgradeCanBeBought) {
+    EconomyGame game;
+    for (const Engine::Enumeration::Entry& entry : Engine::NamesOf<IdleUpgrade>().Entries()) {
+        const auto upgrade = static_cast<IdleUpgrade>(entry.value);
+        if (upgrade == IdleUpgrade::ExtractorModifiers)  // has prices of its own
+            continue;
+        SCOPED_TRACE(entry.name);
+        int bought = 0;
+        for (game->SetCurrency(1e9); game->CanUpgrade(upgrade, 0, 0); ++bought)
+            game->Upgrade(upgrade, 0, 0);
+        const bool isCrew =
+            upgrade == IdleUpgrade::BreakerCapacity || upgrade == IdleUpgrade::ExtractorCapacity;
+        EXPECT_EQ(bought, game->GetMaximumUpgradeLevel(upgrade) - (isCrew ? 1 : 0));
+        EXPECT_EQ(game->GetUpgradeCount({upgrade, upgrade}, 0, 0), 0);
+    }
+    EXPECT_EQ(game->GetCapacity(IdleUpgrade::CarParkCapacity, 0, 0), 9);
+    EXPECT_DOUBLE_EQ(game->GetRate(IdleUpgrade::CraneRate, 0, 0), 1.5);
+    EXPECT_EQ(game->GetUpgradeLevelDisplayName(IdleUpgrade::DeliveryRate, 0, 0), "12s");
+}
+
+// ---- Absences. A scrapped car pays 100, a cycle takes 900 seconds.
+
+TEST(Economy, AShortAbsenceIsPaidAtOnce) {
+    EconomyGame game;
+    game->OfflineHasEnded.Add([](int, Reward) { ADD_FAILURE(); });
+    game.PauseFor(90.0);
+    EXPECT_EQ(game->Currency(), 100.0 * (90.0f / 900.0f));
+    game.PauseFor(0.0);
+    game.Run(5s);
+    EXPECT_EQ(game->Currency(), 100.0 * (90.0f / 900.0f));
+    EXPECT_EQ(game->DeferredCurrency(), 0.0);
+}
+
+TEST(Economy, ALongAbsenceIsPaidUpToItsLimitWhenTheDialogCloses) {
+    EconomyGame game;
+    std::pair<int, Reward> heard;
+    game->OfflineHasEnded.Add([&](int duration, Reward reward) { heard = {duration, reward}; });
+    game.PauseFor(3 * Hour);
+    EXPECT_EQ(heard.first, 7200);
+    EXPECT_EQ(heard.second->Amount(), 800.0);
+    EXPECT_EQ(game->Currency(), 0.0);
+    EXPECT_EQ(game->DeferredCurrency(), 800.0);
+
+    Reward shown;
+    game->OfflineRewardAdvert(heard.second, [&](bool success, Reward reward) {
+        EXPECT_TRUE(success);
+        shown = reward;
+    });
+    EXPECT_EQ(shown, nullptr);  // the video is shown in a later frame
+    game.Step();
+    game.Step();
+    ASSERT_NE(shown, nullptr);
+    EXPECT_EQ(shown->LinkedAmount(), 1600.0);
+    shown->Release();
+    shown->Release();
+    heard.second->Release();
+    EXPECT_EQ(game->Currency(), 1600.0);
+    EXPECT_EQ(game->DeferredCurrency(), 0.0);
+}
+
+TEST(Economy, ARewardWhoseDialogNeverClosedIsPaidAtTheNextStart) {
+    EconomyGame game;
+    game.RestartAfter(3 * Hour);
+    EXPECT_EQ(game->DeferredCurrency(), 800.0);
+    game.RestartAfter(0.0);
+    EXPECT_EQ(game->Currency(), 800.0);
+    EXPECT_EQ(game->DeferredCurrency(), 0.0);
+}
+
+TEST(Economy, AnIncomeMultiplierThatRanOutDoesNotCutThePay) {
+    EconomyGame game;
+    ASSERT_TRUE(game->OpportunityManager()->AcceptMultiplier());
+    game.Run(1s);
+    ASSERT_TRUE(game->OpportunityManager()->MultiplierAccepted());
+    game.PauseFor(2 * Hour);
+    EXPECT_EQ(game->DeferredCurrency(), 800.0);
+}
+
+// Whatever frame the process dies in, the next start finds the absence paid or pays it, and never both.
+TEST(Economy, AKilledGamePaysAnAbsenceOnce) {
+    EconomyGame game;
+    game->SetCurrency(7.0);
+    game.Quit();
+    game.LetPass(3h);
+    const KeptStore before(game);
+    for (int frames = 1; frames <= 10; ++frames) {
+        SCOPED_TRACE(frames);
+        before.PutBack();
+        const pid_t process = fork();
+        if (process == 0) {
+            game.Begin();
+            for (int frame = 0; frame < frames; ++frame)
+                game.Step();
+            game.Store().Flush();
+            kill(getpid(), SIGKILL);
+        }
+        int status = 0;
+        waitpid(process, &status, 0);
+        ASSERT_TRUE(WIFSIGNALED(status));
+        game.Start();
+        EXPECT_EQ(game->Currency() + game->DeferredCurrency(), 807.0);
+        game.Quit();
+    }
+}
+
+// ---- A store that was damaged, or written by hand
+
+TEST(Economy, StartsWithWhateverStandsInTheStore) {
+    using Look = std::function<double(EconomyManager&)>;
+    const Look currency = [](EconomyManager& manager) { return manager.Currency(); };
+    const Look product = [](EconomyManager& manager) { return manager.ProductValue(); };
+    const Look world = [](EconomyManager& manager) { return manager.World(); };
+    const Look pay = [](EconomyManager& manager) { return manager.DeferredCurrency(); };
+    const struct {
+        const char* key;
+        std::variant<int, std::string> value;
+        Look look;
+        double expected;
+    } cases[] = {
+        {"IdleGameManager_SoftCurrency_0", "a lot", currency, 0.0},
+        {"IdleGameManager_SoftCurrency_0", "NaN", currency, 0.0},
+        {"IdleGameManager_SoftCurrency_0", "Infinity", currency, 0.0},
+        {"IdleGameManager_SoftCurrency_0", 5, currency, 0.0},
+        {"IdleGameManager_DeferredSoftCurrency_0", "-", currency, 0.0},
+        {"IdleGameManager_Product_0_0", 1000000, product, 10800.0},
+        {"IdleGameManager_Product_0_0", -3, product, 100.0},
+        {"IdleGameManager_Product_0_0", "two", product, 100.0},
+        {"IdleGameManager_World", 8, world, 0.0},
+        {"IdleGameManager_World", -8, world, 0.0},
+        {"IdleGameManager_Level", 99, world, 0.0},
+        {"IdleGameManager_Level", -99, world, 0.0},
+        {"IdleGameManager_XP", "old", currency, 0.0},
+        {"IdleGameManager_OfflineTime", INT_MIN, pay, 800.0},
+        {"IdleGameManager_OfflineTime", INT_MAX, pay, 0.0},
+        {"IdleGameManager_OfflineTime", "yesterday", pay, 0.0},
+        {"IdleGameManager_SoundEnabled", "loud", currency, 0.0},
+        {"IdleGameOpportunityManager_MultiplierID", 77, product, 100.0},
+        {"IdleGameOpportunityManager_Accepted_timed_income_boost_0", "yes", product, 100.0},
+        {"TemplateInitialiser_Experiment", "Gone since", product, 100.0},
+        {"TemplateInitialiser_ForcedExperiment", 3, product, 100.0},
+        {"StoredExperimentsad_interval", "soon", product, 100.0},
+        {"Analytics_Session_Count", "many", product, 100.0},
+        {"AdvertManager_TrackingWindowList", "{[", product, 100.0},
+    };
+    EconomyGame game;
+    game->SetHardCurrency(12.5);
+    game.Quit();
+    game.LetPass(3h);
+    const KeptStore before(game);
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.key);
+        before.PutBack();
+        game.Write([&](Engine::Store& store) {
+            if (const int* number = std::get_if<int>(&one.value))
+                store.SetInt(one.key, *number);
+            else
+                store.SetString(one.key, std::get<std::string>(one.value));
+        });
+        game.Start();
+        EXPECT_EQ(one.look(*game.Manager()), one.expected);
+        EXPECT_EQ(game->HardCurrency(), 12.5);
+        game.Run(1s);
+        game.Quit();
+        game.TakeFaults();  // it may say what it could not read
+    }
+}
+
+// ---- Other games of the template: worlds, zones, ornaments, player levels, a bank, hard currency
+
+namespace {
+
+std::string Factors(int count) {
+    std::string factors;
+    for (int factor = 0; factor < count; ++factor)
+        factors += ",1";
+    return factors;
+}
+
+std::string Shipped(const std::string& sheet) {
+    std::ifstream stream(SourceFolder() / "content/tables/balancing" / (sheet + ".csv"));
+    return {std::istreambuf_iterator<char>(stream), {}};
+}
+
+// Three worlds, three zones, an ornament, five player levels, an item and a pack.
+EconomyGame::Tables LargeGame() {
+    return {
+        {"Worlds",
+         Shipped("Worlds") + "moon,moon,M,,50,2" + Factors(28) + "\nmars,mars,R,,70,4" + Factors(28) + "\n"},
+        {"Zones", Shipped("Zones") + "200,0" + Factors(28) + "\n300,2" + Factors(28) + "\n"},
+        {"Level Up", "XP,Reward\n0,10\n0,20\n0,0\n0,40\n0,50\n"},
+        {"Ornaments", "ID,Unlock Level,World,Modify\nlamp,1,0,Product\n"},
+        {"Ornament Upgrades",
+         "Upgrade ID,Upgrade World,Cost,Modify Multiplier\nlamp,0,30,1\nlamp,0,60,1.5\nlamp,0,90,2\n"},
+        {"HC Upgrade IDs", "ID,Type 1,Type 2\nmagnet,ProductValue,CraneRate\n"},
+        {"HC Upgrade Values", "ID,Cost,Multiplier,Offset\nmagnet,10,1,0\nmagnet,20,1.5,2\n"},
+        {"IAPs", "ID,Value,Banner,Banner Colour 1,Banner Colour 2\nhandful,25,,#ffffff,#ffffff\n"},
+    };
+}
+
+}  // namespace
+
+TEST(Economy, EachWorldHasMoneyOfItsOwn) {
+    EconomyGame game(LargeGame());
+    game->SetCurrency(500.0);
+    game->SetHardCurrency(30.0);
+    const Reward earnedAtHome =
+        std::make_shared<EconomyManager::DeferredCurrencyChange>(*game.Manager(), 5.0);
+    game->SelectWorld(1);
+    EXPECT_EQ(game->World(), 0);  // locked for this player
+    game->SetLevel(3);
+    EXPECT_EQ(game->World(), 1);
+    EXPECT_EQ(game->Currency(), 50.0);
+    EXPECT_EQ(game->HardCurrency(), 30.0);
+    game->ProcessProduct();
+    earnedAtHome->Release();
+    EXPECT_EQ(game->Currency(), 150.0);
+    EXPECT_EQ(game->UnusedWorldCount(), 0);
+
+    game.RestartAfter(0.0);
+    EXPECT_EQ(game->Currency(), 150.0);
+    game->SelectWorld(0);
+    EXPECT_EQ(game->Currency(), 505.0);
+    game->SelectWorld(5);
+    EXPECT_EQ(game->World(), 0);
+}
+
+TEST(Economy, ZonesAreBoughtInTheirOrder) {
+    EconomyGame game(LargeGame());
+    game->SetCurrency(600.0);
+    EXPECT_FALSE(game->CanUnlockZone(0));
+    EXPECT_FALSE(game->CanUnlockZone(2));  // for a higher level
+    game->SelectZone(1);
+    EXPECT_EQ(game->Zone(), 0);
+    game->UnlockZone(1);
+    EXPECT_EQ(game->Currency(), 400.0);
+    EXPECT_THROW(game->UnlockZone(1), Engine::InvalidOperation);
+    EXPECT_EQ(game->UnusedZoneCount(), 1);
+    game->SelectZone(1);
+    EXPECT_EQ(game->UnusedZoneCount(), 0);
+    game->SetLevel(3);
+    EXPECT_TRUE(game->CanUnlockZone(2));
+    EXPECT_EQ(game->Yield(), 2 * game->GetYield(0));
+
+    game.RestartAfter(0.0);
+    EXPECT_TRUE(game->GetZoneUnlocked(1));
+    EXPECT_EQ(game->Zone(), 0);
+    EXPECT_TRUE(game.Store().HasKey("IdleGameManager_IdleGameManager_ZoneUnlocked_1_0"));
+}
+
+TEST(Economy, OrnamentsAndItemsRaiseTheProductsValue) {
+    EconomyGame game(LargeGame());
+    game->SetCurrency(90.0);
+    game->SetHardCurrency(10.0);
+    game->UpgradeOrnament("lamp", 0);
+    EXPECT_EQ(game->ProductValue(), 150.0);
+    game->UpgradeOrnament("lamp", 0);
+    EXPECT_EQ(game->ProductValue(), 200.0);
+    EXPECT_EQ(game->Currency(), 0.0);
+    game->SetCurrency(1000.0);
+    EXPECT_FALSE(game->CanUpgradeOrnament("lamp", 0));
+    EXPECT_THROW(game->UpgradeOrnament("lamp", 0), Engine::OutOfRange);
+    EXPECT_EQ(game->GetOrnamentMultiplier(IdleUpgrade::Product, 1), 1.0);
+
+    const auto& magnet = *game->HardCurrencyItemList().front();
+    game->UpgradeHardCurrencyItem(magnet);
+    EXPECT_THROW(game->UpgradeHardCurrencyItem(magnet), Engine::OutOfRange);
+    EXPECT_EQ(game->ProductValue(), 300.0);
+    EXPECT_EQ(game->HardCurrency(), 0.0);
+    EXPECT_EQ(game->GetHardCurrencyOffset(IdleUpgrade::CraneRate), 2);
+    EXPECT_EQ(game->GetHardCurrencyMultiplier(IdleUpgrade::Product), 1.0);
+
+    game.RestartAfter(0.0);
+    EXPECT_EQ(game->ProductValue(), 300.0);
+}
+
+TEST(Economy, APlayerLevelPaysOnceAndOpensWorlds) {
+    EconomyGame game(LargeGame());
+    std::vector<int> opened;
+    game->WorldHasBecomeAvailable.Add([&](int world) { opened.push_back(world); });
+    game->LevelUp([] {});
+    EXPECT_EQ(game->Currency(), 10.0);
+    const Reward doubled = game->LevelUpMultiplied(2.0);
+    EXPECT_EQ(opened, std::vector{1});
+    EXPECT_EQ(game->Currency(), 10.0);
+    doubled->Release();
+    EXPECT_EQ(game->Currency(), 50.0);
+    EXPECT_FLOAT_EQ(game->LevelUpReward(), 300.0f / 900.0f * game->Yield());  // this one has none of its own
+
+    EXPECT_THROW(game->LevelUpHardCurrency({}), Engine::InvalidOperation);
+    game->SetHardCurrency(10.0);
+    game->LevelUpHardCurrency([](Reward reward) { reward->Release(); });
+    EXPECT_EQ(game->HardCurrency(), 0.0);
+    game->LevelUpSkipped();
+    EXPECT_FALSE(game->LevelUpAvailable());
+    EXPECT_THROW(game->LevelUpSkipped(), Engine::InvalidOperation);
+    EXPECT_EQ(game->Level(), game->MaximumLevel());
+}
+
+TEST(Economy, ABankKeepsTheMoneyUntilItIsCollected) {
+    EconomyGame game;  // with one player level: experience cannot raise it
+    game->hasBank = true;
+    EXPECT_THROW(game->BankCollectAdvert({}), Engine::InvalidOperation);
+    game->SetBankCurrency(100.0);
+    Reward collected;
+    game->BankCollectAdvert([&](bool, Reward reward) { collected = reward; });
+    game.Step();
+    game.Step();
+    EXPECT_EQ(game->BankCurrency(), 0.0);
+    collected->Release();
+    EXPECT_EQ(game->Currency(), 300.0);
+}
+
+TEST(Economy, ABoughtPackIsCredited) {
+    EconomyGame game(LargeGame());
+    EXPECT_TRUE(game->SupportsHardCurrency());
+    game->GetIapManager()->OnConsumablePurchased("handful");
+    game->GetIapManager()->OnConsumablePurchased("unknown");
+    EXPECT_EQ(game->HardCurrency(), 25.0);
+}
+
+// ---- Older versions
+
+TEST(Economy, WhatOlderVersionsStoredIsFound) {
+    EconomyGame game;
+    game.Quit();
+    game.Write([](Engine::Store& store) {
+        store.DeleteAll();
+        store.SetString("IdleGameManager_SoftCurrency", "1.5");
+        store.SetInt("IdleGameManager_Product", 2);
+        store.SetInt("IdleGameManager_CraneRate_0_0", 1);
+        store.SetInt("IdleGameManager_CraneRate", 3);
+    });
+    game.Start();
+    EXPECT_EQ(game->Currency(), 1.5);
+    EXPECT_EQ(game->ProductLevel(), 2);
+    EXPECT_EQ(game->GetUpgradeLevel(IdleUpgrade::CraneRate, 0, 0), 3);
+    EXPECT_FALSE(game.Store().HasKey("IdleGameManager_SoftCurrency"));
+}
+
+TEST(Economy, TheWipeLeavesWhatTheStartHasNotedDown) {
+    EconomyGame game;
+    game->SetCurrency(1000.0);
+    game->Upgrade(IdleUpgrade::Product, 0, 0);
+    const double firstLaunch = game->TemplateInitialiser()->FirstLaunchTime();
+    const std::string experiment = game.Store().GetString("TemplateInitialiser_Experiment");
+    game->WipePreferences();
+    EXPECT_EQ(game->Currency(), 0.0);
+    EXPECT_EQ(game->ProductLevel(), 0);
+
+    game.RestartAfter(Hour);
+    EXPECT_FALSE(game->TemplateInitialiser()->FirstSession());
+    EXPECT_EQ(game->TemplateInitialiser()->FirstLaunchTime(), firstLaunch);
+    EXPECT_EQ(game.Store().GetString("TemplateInitialiser_Experiment"), experiment);
+    EXPECT_EQ(game->GetAnalyticsManager()->SessionCount(), 2);
+}
