@@ -5,6 +5,7 @@
 #include "engine/drawing/painting/Context.h"
 #include "engine/drawing/painting/Scenery.h"
 #include "engine/objects/Objects.h"
+#include "engine/objects/Transform.h"
 #include "engine/running/Runtime.h"
 
 #include <benchmark/benchmark.h>
@@ -59,9 +60,13 @@ private:
 // Whole frames. Without a graphics chip the processor paints them, and this is what that takes.
 void DrawFrames(benchmark::State& state) {
     FullYard yard(static_cast<int>(state.range(0)));
+    Transform& eye = yard.camera->GetTransform();
     yard.Step();
-    for (auto _ : state)
+    for (auto _ : state) {
+        if (state.range(1))  // then everything in the picture moves
+            eye.SetPosition(eye.Position() + Vector3(0.01f, 0.0f, 0.0f));
         yard.Step();
+    }
 }
 
 // What is left to the processor when there is a chip: to see what is in the picture.
@@ -76,5 +81,11 @@ void CollectScenery(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(DrawFrames)->Arg(2000)->Unit(benchmark::kMillisecond)->UseRealTime();
+// The processor's time, of all its cores: between the frames it rests.
+BENCHMARK(DrawFrames)
+    ->ArgNames({"shapes", "moves"})
+    ->ArgsProduct({{2000}, {0, 1}})
+    ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime()
+    ->Iterations(60);
 BENCHMARK(CollectScenery)->Arg(2000)->Unit(benchmark::kMillisecond);

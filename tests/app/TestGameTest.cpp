@@ -58,6 +58,12 @@ TEST(TestGame, TheYardIsTappedWhereItIsSeen) {
     TestGame game({.stepsPerSecond = 60.0});
     ASSERT_TRUE(game.Until(5s, [&] { return game.Shows("CarPark/Lot0"); }));
     game.Tap("CarPark/Lot0");
+    for (const char* station : {"CompactorArea/Compactor", "CraneArea/Crane", "Stations/Orders"}) {
+        SCOPED_TRACE(station);
+        game.Press(station);  // beyond the edge at first: the yard is dragged
+        game.SlideBy({60.0f, 0.0f});
+        game.Release();
+    }
 }
 
 TEST(TestGame, ATestBringsItsOwnContentAndDate) {

@@ -112,6 +112,10 @@ private:
     float m_Force = 3.0f;
 };
 
+class Wagon : public Machine {  // its line names another class than its base
+    FIELDS(Component)
+};
+
 class ClassesTest : public testing::Test {
 protected:
     Harness::BareEngine game{[](Classes& classes) {
@@ -306,6 +310,27 @@ TEST_F(ClassesTest, ADerivedClassHasItsBasesFieldsAndItsOwn) {
     EXPECT_EQ(press.FindField("Speed")->declaredBy, press.Key());
     EXPECT_EQ(press.GetFields().size(), 4u);  // with the component's switch and the machine's speed
     EXPECT_EQ(game->GetClasses().Of<Machine>().FindField("m_Speed")->declaredBy, KeyOf<Machine>());
+}
+
+TEST_F(ClassesTest, ALineOfFieldsThatNamesAnotherBaseIsToldAtOnce) {
+    try {
+        game->GetClasses().Add<Wagon>();
+        FAIL();
+    } catch (const InvalidOperation& error) {
+        EXPECT_STREQ(error.what(),
+                     "Wagon derives from (anonymous namespace)::Machine, which its line of FIELDS has "
+                     "to begin with");
+    }
+}
+
+TEST(ClassOrder, MayBeRegisteredBeforeTheirBases) {
+    Harness::BareEngine game([](Classes& classes) {
+        classes.Add<Press>();
+        classes.Add<Machine>();
+    });
+    const ClassInfo& press = game->GetClasses().Of<Press>();
+    EXPECT_TRUE(press.Is<Machine>() && press.Is<Component>());
+    EXPECT_EQ(press.Name(), "Press");
 }
 
 TEST(EnumerationTest, NamesAndFlags) {
