@@ -1,17 +1,18 @@
 // Plays the yard at random, with everything unlocked, and tells what went wrong:
 //
-//     random_play [--minutes 60] [--seed 1] [--steps 20] [--speed 1]
+//     random_play [--minutes 60] [--seed 1] [--steps 20] [--speed 1] [--picture FILE]
 
 #include "bench/BusyYard.h"
 #include "bench/random/Visitor.h"
 #include "bench/random/YardWatch.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/Picture.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 #include "yard/game/IdleGameManager.h"
 
 #include <fmt/format.h>
 
-#include <cstdlib>
 #include <map>
 #include <string>
 
@@ -20,23 +21,32 @@ using namespace std::chrono_literals;
 
 namespace {
 
-std::map<std::string, double> ReadOptions(int count, char** arguments) {
-    std::map<std::string, double> options{{"--minutes", 60}, {"--seed", 1}, {"--steps", 20}, {"--speed", 1}};
-    for (int index = 1; index + 1 < count; index += 2) {
-        const auto option = options.find(arguments[index]);
-        if (option == options.end())
-            throw Engine::Error(fmt::format("There is no option {}", arguments[index]));
-        option->second = std::atof(arguments[index + 1]);
+struct Visit {
+    double minutes = 60.0, seed = 1.0, steps = 20.0, speed = 1.0;
+    std::string picture;
+
+    Visit(int count, char** arguments) {
+        const std::map<std::string, double*> numbers{
+            {"--minutes", &minutes}, {"--seed", &seed}, {"--steps", &steps}, {"--speed", &speed}};
+        for (int index = 1; index + 1 < count; index += 2) {
+            const std::string name = arguments[index];
+            if (name == "--picture") {
+                picture = arguments[index + 1];
+            } else if (const auto number = numbers.find(name); number != numbers.end()) {
+                *number->second = std::stod(arguments[index + 1]);
+            } else {
+                throw Engine::Error(fmt::format("There is no option {}", name));
+            }
+        }
     }
-    return options;
-}
+};
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    auto options = ReadOptions(count, arguments);
-    Harness::TestGame game(
-        {.seed = static_cast<std::uint64_t>(options["--seed"]), .stepsPerSecond = options["--steps"]});
+    const Visit options(count, arguments);
+    const auto seed = static_cast<std::uint64_t>(options.seed);
+    Harness::TestGame game({.seed = seed, .stepsPerSecond = options.steps});
     const auto isOpen = [] {
         const auto* manager = Engine::FindComponent<IdleGameManager>();
         return manager && manager->dataManager && manager->MainCam();
@@ -47,19 +57,21 @@ int main(int count, char** arguments) {
     }
     auto& manager = *Engine::FindComponent<IdleGameManager>();
     UnlockEverything(manager);
-    game.Runtime().GetClock().SetTimeScale(static_cast<float>(options["--speed"]));
+    game.Runtime().GetClock().SetTimeScale(static_cast<float>(options.speed));
 
     game.Runtime().GetClasses().Add<YardWatch>("YardWatch");
     YardWatch& watch = Engine::CreateObject("Watch").Add<YardWatch>();
     watch.Begin(manager);
-    Visitor visitor(game, static_cast<std::uint64_t>(options["--seed"]));
+    Visitor visitor(game, seed);
     const auto now = [&] { return game.Runtime().GetClock().UnscaledTime(); };
-    for (const double end = now() + options["--minutes"] * 60.0; now() < end;) {
+    for (const double end = now() + options.minutes * 60.0; now() < end;) {
         SendNextCar(manager);
         visitor.DoSomething();
         game.Run(500ms);
     }
     watch.Finish();
+    if (!options.picture.empty())
+        game.Runtime().GetDrawing().Capture().SavePng(options.picture);
 
     std::vector<std::string> complaints = watch.Complaints();
     for (const std::string& fault : game.TakeFaults())
