@@ -173,6 +173,8 @@ Ref<Texture> IdleGameManager::GetCapture(const Car& model, const Colour& color) 
 
 void IdleGameManager::OnPause(bool paused) {
     IdleTemplateGameManager::OnPause(paused);
+    if (!dataManager)
+        return;  // what the last run has left is not credited yet
     if (paused) {
         SaveOfflineMaterials();
     } else {
@@ -181,15 +183,15 @@ void IdleGameManager::OnPause(bool paused) {
 }
 
 void IdleGameManager::OnDeactivate() {
-    SaveOfflineMaterials();
+    if (dataManager)
+        SaveOfflineMaterials();
+    OnSpeedBoostEnded();  // the next game in this process begins without
     IdleTemplateGameManager::OnDeactivate();
 }
 
 // ---- Materials in cars on breakers. The cars do not come back, but what could be taken out of them does.
 
 void IdleGameManager::SaveOfflineMaterials() {
-    if (!dataManager)
-        return;
     std::array<int, NumberOfMaterials> left{};
     for (const Ref<BreakerStation>& breaker : dataManager->breakers) {
         if (!breaker->car)
