@@ -45,8 +45,10 @@ void Visitor::TapYard() {
     std::vector<SceneObject*> things;
     for (const Game::Car* car : FindComponents<Game::Car>())
         things.push_back(&car->GetSceneObject());
-    for (const Game::Station* station : FindComponents<Game::Station>())
-        things.push_back(&station->GetSceneObject());
+    if (things.empty() || m_chance.Range(0, 2) == 0) {
+        for (const Game::Station* station : FindComponents<Game::Station>())
+            things.push_back(&station->GetSceneObject());
+    }
     const auto index = static_cast<std::size_t>(m_chance.Range(0, static_cast<int>(things.size())));
     PressAt(Harness::MiddleOnScreen(*things[index]));
 }

@@ -24,7 +24,7 @@ using namespace Game;
 namespace {
 constexpr double LongestHold = 20.0;     // of the compactor
 constexpr double LongestNeglect = 60.0;  // of a car on a breaker
-constexpr int MoreObjects = 60;          // that a yard may come to have, by what happens to be in it
+constexpr int MoreObjects = 200;         // fuller stores and longer lists; a leak makes more in an hour
 }  // namespace
 
 void YardWatch::Begin(IdleGameManager& manager) {
@@ -122,8 +122,10 @@ void YardWatch::CountObjects() {
 }
 
 void YardWatch::Finish() {
-    // Every menu has been opened after the first ten minutes, and stays.
-    const auto first = m_fewestObjects.find(1), last = std::prev(m_fewestObjects.end());
-    if (first != m_fewestObjects.end() && last->second > first->second + MoreObjects)
+    // In the first period menus are opened for the first time, and stay. The last one is not over.
+    const auto first = m_fewestObjects.find(1),
+               last = m_fewestObjects.find(m_fewestObjects.rbegin()->first - 1);
+    if (first != m_fewestObjects.end() && last != m_fewestObjects.end() &&
+        last->second > first->second + MoreObjects)
         Complain(fmt::format("the yard has grown from {} objects to {}", first->second, last->second));
 }
