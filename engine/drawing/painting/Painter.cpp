@@ -6,6 +6,7 @@
 #include "engine/drawing/Screen.h"
 #include "engine/running/Runtime.h"
 
+#include <glm/common.hpp>
 #include <glm/ext/matrix_clip_space.hpp>
 #include <glm/geometric.hpp>
 
@@ -74,17 +75,19 @@ void Painter::PaintFrame() {
     }
 
     const Vector2Int size{std::max(screen.Width(), 1), std::max(screen.Height(), 1)};
-    Board& board = BoardOf(size.x, size.y);
     std::erase_if(cameras, [](const Camera* camera) { return camera->Target() != nullptr; });
     const bool isWhole = cameras.size() == 1 && cameras.front()->Viewport() == Rect{0.0f, 0.0f, 1.0f, 1.0f} &&
                          cameras.front()->GetBackdrop() != Backdrop::Nothing;
+    const float sharpness = isWhole && m_context.IsSlow() ? SharpnessFor(*cameras.front()) : 1.0f;
+    const Vector2Int boardSize = glm::max(Vector2Int(Vector2(size) * sharpness), Vector2Int(1));
+    Board& board = BoardOf(boardSize.x, boardSize.y);
     if (!isWhole) {
         glBindFramebuffer(GL_FRAMEBUFFER, board.framebuffer);
         glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
         glClear(GL_COLOR_BUFFER_BIT);
     }
     for (const Camera* camera : cameras) {
-        UseBoard(board, *camera);
+        UseBoard(board, *camera, sharpness);
         m_scenes.Paint(*camera, m_runtime.GetDrawing(), canvases, isWhole && m_context.IsSlow());
     }
 
@@ -96,7 +99,7 @@ void Painter::PaintFrame() {
         glBindRenderbuffer(GL_RENDERBUFFER, m_masks);
         glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, size.x, size.y);
     }
-    Copy(board, m_frame);
+    Copy(board, m_frame, size);
     PaintCanvases(canvases);
 
     m_textures.Sweep();
@@ -129,7 +132,7 @@ void Painter::PaintTexture(const Camera& camera, const std::vector<const CanvasP
     Board& board = BoardOf(target.Width(), target.Height());
     UseBoard(board, camera);
     m_scenes.Paint(camera, m_runtime.GetDrawing(), canvases);
-    Copy(board, m_textures.Find(target));
+    Copy(board, m_textures.Find(target), {board.width, board.height});
 }
 
 Picture Painter::Read(const RenderTexture& texture) {
@@ -147,8 +150,19 @@ Painter::Board& Painter::BoardOf(int width, int height) {
     return *found;
 }
 
-void Painter::UseBoard(const Board& board, const Camera& camera) const {
-    const Rect area = camera.PixelArea();
+// While the whole picture moves nobody sees its details, and a processor that draws by itself keeps up.
+float Painter::SharpnessFor(const Camera& camera) {
+    const Matrix4 view = camera.Projection() * camera.View(), before = std::exchange(m_lastView, view);
+    float farthest = 0.0f;
+    for (int column = 0; column < 4; ++column)
+        farthest = std::max(farthest, glm::length(view[column] - before[column]));
+    return farthest > 0.003f ? 0.7f : 1.0f;
+}
+
+void Painter::UseBoard(const Board& board, const Camera& camera, float sharpness) const {
+    const Rect whole = camera.PixelArea();
+    const Rect area{whole.x * sharpness, whole.y * sharpness, whole.width * sharpness,
+                    whole.height * sharpness};
     const auto left = static_cast<GLint>(std::lround(area.x)), low = static_cast<GLint>(std::lround(area.y));
     const auto width = static_cast<GLsizei>(std::lround(area.Right())) - left;
     const auto height = static_cast<GLsizei>(std::lround(area.Top())) - low;
@@ -157,12 +171,12 @@ void Painter::UseBoard(const Board& board, const Camera& camera) const {
 }
 
 // Leaves the texture's framebuffer in use.
-void Painter::Copy(const Board& board, GLuint texture) {
+void Painter::Copy(const Board& board, GLuint texture, const Vector2Int& size) {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, board.framebuffer);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_copied);
     glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
-    glBlitFramebuffer(0, 0, board.width, board.height, 0, 0, board.width, board.height, GL_COLOR_BUFFER_BIT,
-                      GL_NEAREST);
+    glBlitFramebuffer(0, 0, board.width, board.height, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT,
+                      board.width == size.x ? GL_NEAREST : GL_LINEAR);
     glBindFramebuffer(GL_FRAMEBUFFER, m_copied);
 }
 

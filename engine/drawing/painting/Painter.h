@@ -36,8 +36,9 @@ private:
     void PaintFrame();
     void PaintCanvases(const std::vector<const CanvasPicture*>& canvases);
     Board& BoardOf(int width, int height);
-    void UseBoard(const Board& board, const Camera& camera) const;
-    void Copy(const Board& board, GLuint texture);
+    void UseBoard(const Board& board, const Camera& camera, float sharpness = 1.0f) const;
+    void Copy(const Board& board, GLuint texture, const Vector2Int& size);
+    float SharpnessFor(const Camera& camera);
     Picture ReadPixels(GLuint texture, int width, int height);
 
     Runtime& m_runtime;
@@ -51,6 +52,7 @@ private:
     GlTexture m_frame;
     GlRenderbuffer m_masks;
     Vector2Int m_frameSize{0};
+    Matrix4 m_lastView{1.0f};
 };
 
 }  // namespace Engine

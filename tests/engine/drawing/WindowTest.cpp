@@ -82,6 +82,7 @@ TEST(Window, APictureThatIsPaintedInPartsLooksLikeAWholeOne) {
     camera.SetFieldOfView(camera.FieldOfView() + 5.0f);
     game.Step();
     camera.SetFieldOfView(camera.FieldOfView() - 5.0f);
+    game.Step();  // less sharp, since everything moves
     const Picture whole = game.GetDrawing().Capture();
     ASSERT_EQ(inParts.pixels.size(), whole.pixels.size());
     int different = 0;
