@@ -1,18 +1,12 @@
 #include "engine/drawing/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Layers.h"
-#include "engine/objects/Objects.h"
 #include "engine/physics/Physics.h"
 #include "tests/harness/Sight.h"
-#include "tests/harness/TestGame.h"
+#include "tests/yard/PlayedYard.h"
 #include "yard/camera/DragCameraController.h"
-#include "yard/cars/Car.h"
-#include "yard/game/DataManager.h"
-#include "yard/game/IdleGameManager.h"
-#include "yard/stations/CarParkStation.h"
 
 #include <glm/geometric.hpp>
-#include <gtest/gtest.h>
 
 #include <cmath>
 
@@ -21,28 +15,19 @@ using namespace std::chrono_literals;
 
 namespace {
 
-struct CameraTest : testing::Test {
-    CameraTest() {
-        const auto isReady = [this] {
-            manager = FindComponent<IdleGameManager>();
-            return manager && manager->dataManager && manager->MainCam();
-        };
-        EXPECT_TRUE(game.Until(30s, isReady));
-        game.Run(1s);
-    }
+struct CameraTest : PlayedYard {
+    CameraTest() { game.Run(1s); }
     Input& Fingers() { return game.Runtime().GetInput(); }
-    DragCameraController& Controller() { return *manager->dataManager->cameraController; }
+    DragCameraController& Controller() { return *yard->cameraController; }
     Vector3 GroundAt(const Vector2& screenPoint) {
         const LayerMask ground{1u << LayerOf("Ground")};
         return game.Runtime().GetPhysics().Cast(Camera::Main()->ScreenPointToRay(screenPoint), ground)->point;
     }
     float Distance() const {  // of the camera from what it looks at
         return glm::distance(manager->MainCam()->GetTransform().Position(),
-                             manager->dataManager->cameraController->FollowPosition());
+                             yard->cameraController->FollowPosition());
     }
 
-    Harness::TestGame game;
-    Ref<IdleGameManager> manager;
     const Vector2 finger{270.0f, 300.0f};
 };
 
@@ -73,7 +58,7 @@ TEST_F(CameraTest, TheGroundStaysUnderTheFinger) {
 }
 
 TEST_F(CameraTest, OnlyAShortTapOnTheSpotChooses) {
-    const Ref<Car> car = manager->dataManager->carParkStation->GetNextCar();
+    const Ref<Car> car = yard->carParkStation->GetNextCar();
     const Vector2 there = Harness::MiddleOnScreen(car->GetSceneObject());
     Fingers().Press(there);
     game.Run(900ms);
