@@ -59,8 +59,11 @@ constexpr const char* Objects = R"(
      "children": [{"name": "Full"}, {"name": "Empty"}]},
     {"name": "Buy", "rect": {"at": "Bottom", "position": [0, 40], "size": [200, 80]}, "components": [
       "Image", "Button", {"type": "UiButtonPopulator", "data": "panels/shop#buy"}]},
-    {"name": "Goods", "rect": {"at": "FillTop", "position": [0, -100], "size": [0, 300]},
-     "components": [{"type": "VerticalLayout", "spacing": 2}], "children": [
+    {"name": "Shelf", "rect": {"at": "FillTop", "position": [0, -100], "size": [0, 300]},
+     "components": ["Image", "RectMask", {"type": "ScrollView", "content": "#Goods"}], "children": [
+    {"name": "Goods", "rect": {"at": "FillTop", "size": [0, 0]},
+     "components": [{"type": "VerticalLayout", "spacing": 2}, {"type": "ContentFitter", "height": "Preferred"}],
+     "children": [
       {"name": "Row", "rect": {"size": [300, 40]},
        "components": [{"type": "LayoutElement", "minWidth": 300, "minHeight": 40},
                       {"type": "UiCellPopulator", "data": "panels/shop#goodsRow"}],
@@ -68,7 +71,7 @@ constexpr const char* Objects = R"(
          {"name": "Price", "rect": {"size": [100, 40]}, "components": [
            "Label", {"type": "UiRawRichTextPopulator", "data": "panels/shop#goodsPrice"}]},
          {"name": "Button", "rect": {"at": "Right", "size": [80, 40]}, "components": [
-           "Image", "Button", {"type": "UiButtonPopulator", "data": "panels/shop#goodsButton"}]}]}]},
+           "Image", "Button", {"type": "UiButtonPopulator", "data": "panels/shop#goodsButton"}]}]}]}]},
     {"name": "List", "components": [
       {"type": "UiListPopulator", "data": "panels/shop#goods", "element": "#Row:UiCellPopulator"}]})";
 
@@ -172,7 +175,7 @@ TEST_F(WidgetsTest, AListHasARowForEachOfItsNodes) {
         rows.back()->FindNode(data->goodsPrice)->SetNumber(index);
     }
     Step(2);
-    SceneObject& goods = Find("Goods");
+    SceneObject& goods = Find("Shelf/Goods");
     ASSERT_EQ(goods.Children().size(), 201u);
     EXPECT_EQ(goods.Children()[7]->Find("Price")->Get<Label>()->Text(), "7");
     EXPECT_FALSE(goods.Children()[200]->IsActive()) << "the template";
@@ -187,6 +190,28 @@ TEST_F(WidgetsTest, AListHasARowForEachOfItsNodes) {
     EXPECT_EQ(pressed, "3");
     EXPECT_EQ(goods.Children().size(), 200u);
     EXPECT_NE(goods.Children()[2], third);
+
+    // Pulled up by 20 rows, another one lies where the fourth was.
+    const Vector2 finger =
+        RectTransformExtensions::GetScreenRectangle(RectOf(Find("Shelf").GetTransform()), nullptr).Centre();
+    Input& input = game->GetInput();
+    input.Press(finger);
+    for (int step = 1; step <= 20; ++step) {
+        Step();
+        input.Move(finger + Vector2(0.0f, 42.0f * static_cast<float>(step)));
+    }
+    Step(10);
+    input.Release(finger + Vector2(0.0f, 840.0f));
+    Step();
+    const auto place = [&](int row) {
+        return RectTransformExtensions::GetScreenRectangle(
+            RectOf(goods.Children()[static_cast<std::size_t>(row)]->GetTransform()), nullptr);
+    };
+    const Rect shelf =
+        RectTransformExtensions::GetScreenRectangle(RectOf(Find("Shelf").GetTransform()), nullptr);
+    EXPECT_GT(place(3).y, shelf.Top()) << "out of sight";
+    EXPECT_TRUE(shelf.Contains(place(23).Centre()));
+
     data->goods->RemoveAll();
     Step(2);
     EXPECT_EQ(goods.Children().size(), 1u);
