@@ -33,7 +33,12 @@ double UiDataStorageNodeNumberText::Rounded(double value, ValueRoundingOption op
 std::string UiDataStorageNodeNumberText::AssignedText() const {
     if (BypassFormatting())
         return text.Value();
-    return displayShortText ? ShortValue(Number()) : Locale::CultureInfo().Number(Number(), stringFormat);
+    const double value = Number();
+    if (m_writtenNumber != value) {
+        m_writtenNumber = value;
+        m_written = displayShortText ? ShortValue(value) : Locale::CultureInfo().Number(value, stringFormat);
+    }
+    return m_written;
 }
 
 std::string UiDataStorageNodeNumberText::FormatText(const std::string&) const {

@@ -2,6 +2,8 @@
 
 #include "ui/model/texts/UiDataStorageNodeRawText.h"
 
+#include <optional>
+
 namespace Corvane {
 
 // A number as a text.
@@ -30,6 +32,9 @@ private:
     bool displayShortText = false;  // "12.3K"
     bool emptyWhenZero = false;
     double number = 0.0;
+    // The text of a number is asked for in every frame, and seldom another one.
+    mutable std::optional<double> m_writtenNumber;
+    mutable std::string m_written;
 };
 
 // 1st, 2nd, 3rd.

@@ -54,6 +54,9 @@ void UiButtonPopulator::OnPointerClick(PointerData& pointer) {
 // ---- What the node hears of it
 
 void UiButtonPopulator::Feedback() {
+    const bool takesBackKey = buttonData->backButtonMode != UiDataStorageNodeButton::BackButtonMode::None;
+    if (clickStates.empty() && !pressedTime && !hasBeenTouchedDown && !takesBackKey)
+        return;  // as nearly always
     if (button->CanBeUsed() && !TakeBackKey() &&
         buttonData->backButtonMode != UiDataStorageNodeButton::BackButtonMode::BackOnly)
         TakePointer();
