@@ -3,12 +3,16 @@
 #include "engine/classes/Classes.h"
 #include "services/KeyboardManager.h"
 #include "services/LocalNotificationManager.h"
+#include "services/web/CommandSessionManager.h"
+#include "services/web/RestManager.h"
 
 namespace Corvane {
 
 void RegisterServicesClasses(Classes& classes) {
     classes.Add<KeyboardManager>("Corvane.KeyboardManager");
     classes.Add<LocalNotificationManager>("Corvane.LocalNotifications.LocalNotificationManager");
+    classes.Add<RestManager>("Corvane.Networking.RestManager");
+    classes.Add<CommandSessionManager>("Corvane.Networking.CommandSessionManager");
     classes.AddLogCategory("Corvane.HapticFeedback");
 }
 

@@ -77,7 +77,7 @@ public:
         return value;
     }
 
-private:
+    // The same for callers that know the type only when the game runs.
     static std::string Write(const FieldType& type, const void* at,
                              const CustomContractResolver& contractResolver, bool withPrivate,
                              JsonTypeHandling typeHandling, bool indented);

@@ -1,0 +1,366 @@
+#include "services/web/RestClientWrapper.h"
+
+#include "core/TypeHelper.h"
+#include "core/logging/DebugLogging.h"
+#include "core/operations/ExecutionManager.h"
+#include "core/text/UriExtensions.h"
+#include "data/device/EmailHelper.h"
+#include "data/storage/JsonHelper.h"
+#include "engine/base/Text.h"
+#include "engine/running/Runtime.h"
+#include "engine/web/Web.h"
+#include "services/web/RestSerialiser.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <optional>
+
+namespace Corvane {
+
+void RestManager::Error::Log() const {
+    DebugLogging::LogError<RestManager>(Message);
+}
+
+// ---- A response
+
+class RestManager::RestClientWrapper::Response : public IResponse {
+public:
+    Response(std::shared_ptr<IRequest> request, WebAnswer answer, std::exception_ptr unreadable)
+        : m_request(std::move(request)), m_answer(std::move(answer)), m_unreadable(std::move(unreadable)) {}
+
+    IRequest& Request() const override { return *m_request; }
+    ResponseStatus Status() const override {
+        if (m_unreadable)
+            return ResponseStatus::Exception;
+        switch (m_answer.end) {
+            case WebAnswer::End::Completed:
+                return ResponseStatus::Completed;
+            case WebAnswer::End::Failed:
+                return ResponseStatus::Error;
+            case WebAnswer::End::TimedOut:
+                return ResponseStatus::TimedOut;
+            default:
+                throw InvalidOperation(
+                    fmt::format("Unexpected response status: {} from libcurl", NameOf(m_answer.end)));
+        }
+    }
+    std::exception_ptr Exception() const override {
+        if (!m_unreadable)
+            throw InvalidOperation("Execption has not been set. Check Status for 'Exception' before calling");
+        return m_unreadable;
+    }
+    RestManager::Error Error() const override {
+        if (m_answer.end != WebAnswer::End::Failed)
+            throw InvalidOperation("Error has not been set. Check Status for 'Error' before calling");
+        return RestManager::Error(m_answer.error);
+    }
+    std::string_view RawBytes() const override { return Answer().body; }
+    const std::string& Content() const override { return Answer().body; }
+    std::string ContentType() const override { return HeaderOr("Content-Type", ""); }
+    std::int64_t ContentLength() const override { return static_cast<std::int64_t>(Answer().body.size()); }
+    std::string ContentEncoding() const override { return HeaderOr("Content-Encoding", ""); }
+    int StatusCode() const override { return Answer().status; }
+    int StatusCodeValue() const override { return Answer().status; }
+    const HeaderMap& Headers() const override {
+        if (!m_headers)
+            m_headers.emplace(Answer().headers.begin(), Answer().headers.end());
+        return *m_headers;
+    }
+    const std::string* ErrorCode() const override { return Answer().Header("EC"); }
+
+private:
+    const WebAnswer& Answer() const {
+        if (m_answer.end != WebAnswer::End::Completed)
+            throw InvalidOperation(
+                "The request did not complete. Check Status for 'Completed' before calling");
+        return m_answer;
+    }
+    std::string HeaderOr(std::string_view name, const std::string& otherwise) const {
+        const std::string* header = Answer().Header(name);
+        return header ? *header : otherwise;
+    }
+
+    std::shared_ptr<IRequest> m_request;
+    WebAnswer m_answer;
+    std::exception_ptr m_unreadable;
+    mutable std::optional<HeaderMap> m_headers;
+};
+
+// ---- A request
+
+class RestManager::RestClientWrapper::Request : public IRequest,
+                                                public IHandle,
+                                                public std::enable_shared_from_this<Request> {
+public:
+    Request(RestClientWrapper& client, std::string url, RequestMethod method)
+        : m_client(&client),
+          m_url(std::move(url)),
+          m_method(UpperAscii(NameOf(method))),
+          m_timeout(client.m_timeout),
+          m_readWriteTimeout(client.m_readWriteTimeout) {}
+
+    void SetFormat(RequestFormat format) override { m_format = format; }
+    void SetJsonSerialiser(std::shared_ptr<const IJsonSerialiser> serialiser) override {
+        m_jsonSerialiser = std::move(serialiser);
+    }
+    void SetXmlSerialiser(std::shared_ptr<const IXmlSerialiser> serialiser) override {
+        m_xmlSerialiser = std::move(serialiser);
+    }
+    void AddBody(const FieldType& type, const void* object) override {
+        const ISerialiser* serialiser = m_xmlSerialiser.get();
+        if (m_format == RequestFormat::Json)
+            serialiser = m_jsonSerialiser.get();
+        if (serialiser)
+            return Add(Kind::Body, serialiser->RequestContentType(), serialiser->Write(type, object));
+        if (m_format == RequestFormat::XML)
+            throw InvalidOperation("Only a serialiser of the caller's can write a body as XML");
+        AddJsonBody(JsonHelper::Write(type, object, JsonHelper::CustomContractResolver(), false,
+                                      JsonTypeHandling::Off, false));
+    }
+    void AddJsonBody(const std::string& json) override { Add(Kind::Body, "application/json", json); }
+    void AddHeader(const std::string& name, const std::string& value) override {
+        Add(Kind::Header, name, value);
+    }
+    void AddQueryParameter(const std::string& name, const std::string& value) override {
+        Add(Kind::Query, name, value);
+    }
+    void AddUrlSegmentParameter(const std::string& name, const std::string& value) override {
+        Add(Kind::Segment, name, value);
+    }
+
+    std::string Uri() const override {
+        std::string uri = m_url;
+        for (const Parameter& parameter : m_parameters) {
+            const std::string value = EmailHelper::EscapeText(parameter.value);
+            if (parameter.kind == Kind::Segment)
+                uri = Replaced(uri, "{" + parameter.name + "}", value);
+            if (parameter.kind == Kind::Query)
+                UriBuilderExtensions::AppendQuery(uri, EmailHelper::EscapeText(parameter.name), value);
+        }
+        return uri;
+    }
+    std::string Content() const override {
+        std::string content;
+        for (const Parameter& parameter : m_parameters)
+            content += (content.empty() ? "" : " ") + parameter.value;
+        return content;
+    }
+    std::map<std::string, std::string> Headers() const override {
+        std::map<std::string, std::string> headers;
+        for (const Parameter& parameter : m_parameters) {
+            if (parameter.kind == Kind::Header)
+                headers[parameter.name] = parameter.value;
+        }
+        return headers;
+    }
+
+    float Timeout() const override { return static_cast<float>(m_timeout) / 1000.0f; }
+    void SetTimeout(float seconds) override { m_timeout = Milliseconds(seconds); }
+    float ReadWriteTimeout() const override { return static_cast<float>(m_readWriteTimeout) / 1000.0f; }
+    void SetReadWriteTimeout(float seconds) override { m_readWriteTimeout = Milliseconds(seconds); }
+
+    std::shared_ptr<IHandle> Send(ResponseAction responseAction, CancelAction cancelAction) override {
+        return SendReading({}, std::move(responseAction), std::move(cancelAction));
+    }
+    bool Cancel() override;
+    void ClientReleased();  // a request that was not sent never will be
+    bool IsSent() const { return m_call != 0; }
+
+protected:
+    std::shared_ptr<IHandle> SendReading(BodyTarget target, ResponseAction responseAction,
+                                         CancelAction cancelAction) override;
+
+private:
+    enum class Kind { Header, Query, Segment, Body };
+    struct Parameter {
+        Kind kind;
+        std::string name, value;
+    };
+
+    void Add(Kind kind, std::string name, std::string value) {
+        m_parameters.push_back({kind, std::move(name), std::move(value)});
+    }
+    WebRequest ForWeb() const;
+    void Complete();
+
+    // On the thread of the web: reads the body, where a reader for it is known.
+    static std::exception_ptr ReadBody(const WebAnswer& answer, const BodyTarget& target,
+                                       const Readers& readers);
+
+    RestClientWrapper* m_client;  // null once it has been released, or the request is complete
+    const std::string m_url, m_method;
+    RequestFormat m_format = RequestFormat::Json;
+    std::shared_ptr<const IJsonSerialiser> m_jsonSerialiser;
+    std::shared_ptr<const IXmlSerialiser> m_xmlSerialiser;
+    std::vector<Parameter> m_parameters;
+    int m_timeout, m_readWriteTimeout;
+    Web::Call m_call = 0;  // while it runs
+    bool aborted = false;  // the client was released before the request was sent
+};
+
+WebRequest RestManager::RestClientWrapper::Request::ForWeb() const {
+    WebRequest request{.method = m_method, .url = Uri()};
+    for (const Parameter& parameter : m_parameters) {
+        if (parameter.kind == Kind::Header)
+            request.headers.emplace_back(parameter.name, parameter.value);
+        if (parameter.kind == Kind::Body) {
+            request.headers.emplace_back("Content-Type", parameter.name);
+            request.body = parameter.value;
+        }
+    }
+    if (m_timeout > 0)
+        request.seconds = m_timeout / 1000.0;
+    if (m_readWriteTimeout > 0)
+        request.silentSeconds = m_readWriteTimeout / 1000.0;
+    return request;
+}
+
+std::exception_ptr RestManager::RestClientWrapper::Request::ReadBody(const WebAnswer& answer,
+                                                                     const BodyTarget& target,
+                                                                     const Readers& readers) {
+    const std::string* header = answer.Header("Content-Type");
+    if (!target.type || !header || answer.end != WebAnswer::End::Completed)
+        return nullptr;
+    const std::string_view contentType = Trimmed(std::string_view(*header).substr(0, header->find(';')));
+    const auto reader = std::find_if(readers.begin(), readers.end(), [&](const auto& known) {
+        const std::string_view pattern = known.first;
+        if (!pattern.starts_with('*'))
+            return EqualIgnoringCase(pattern, contentType);
+        const std::string_view ending = pattern.substr(1);
+        return contentType.size() >= ending.size() &&
+               EqualIgnoringCase(contentType.substr(contentType.size() - ending.size()), ending);
+    });
+    if (reader == readers.end())
+        return nullptr;
+    try {
+        reader->second->Read(*target.type, target.data.get(), answer.body);
+        return nullptr;
+    } catch (...) {
+        return std::current_exception();
+    }
+}
+
+std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(BodyTarget target,
+                                                                              ResponseAction responseAction,
+                                                                              CancelAction cancelAction) {
+    const auto self = shared_from_this();
+    if (aborted) {
+        DebugLogging::Log<RestClientWrapper>("Send: Skipping send of aborted Request");
+        if (cancelAction)
+            cancelAction();
+        return self;
+    }
+    if (IsSent() || !m_client)
+        throw InvalidOperation("A request is sent only once: " + Uri());
+
+    const std::string type = target.name ? TypeHelper::ShortName(*target.name) : "";
+    const std::string uri = Uri();
+    DebugLogging::Log<RestClientWrapper>(
+        fmt::format("Sending request: {}URL: {} Method: {}",
+                    target.name ? fmt::format("Response type: {}: ", type) : "", uri, m_method));
+    std::string content = "Sending the content: ";
+    for (const Parameter& parameter : m_parameters) {
+        if (parameter.kind == Kind::Header || parameter.kind == Kind::Body)
+            content += fmt::format("{} : {}\n", parameter.name, parameter.value);
+    }
+    DebugLogging::Log<RestClientWrapper>(content);
+
+    auto onEnd = [self, uri, type, target = std::move(target), readers = m_client->m_readers,
+                  queue = m_client->GetManager()->GetExecutionManager().Queue(),
+                  responseAction = std::move(responseAction),
+                  cancelAction = std::move(cancelAction)](WebAnswer answer) {
+        DebugLogging::Log<RestClientWrapper>(fmt::format(
+            "Recieved response: {}URL: {}", target.name ? fmt::format("Type: {}: ", type) : "", uri));
+        DebugLogging::Log<RestClientWrapper>(
+            fmt::format("Response status: {}: Status Code: {}: Status Description: {}", NameOf(answer.end),
+                        answer.status, answer.reason));
+        DebugLogging::Log<RestClientWrapper>("Response content: " + answer.body);
+        if (answer.end == WebAnswer::End::Cancelled) {  // always by the main thread, which this is
+            self->Complete();
+            if (cancelAction)
+                cancelAction();
+            return;
+        }
+        std::exception_ptr unreadable = ReadBody(answer, target, *readers);
+        const auto response = std::make_shared<Response>(self, std::move(answer), std::move(unreadable));
+        queue->Enqueue(std::make_shared<ExecutableAction>([self, response, responseAction] {
+            try {
+                if (responseAction)
+                    responseAction(*response);
+            } catch (...) {
+                self->Complete();
+                throw;
+            }
+            self->Complete();
+        }));
+    };
+    m_call = Current().GetWeb().Start(ForWeb(), std::move(onEnd));
+    return self;
+}
+
+bool RestManager::RestClientWrapper::Request::Cancel() {
+    if (IsSent()) {
+        DebugLogging::Log<RestClientWrapper>("Aborting handle: WebRequest: " + Uri());
+        Current().GetWeb().Cancel(m_call);
+        return true;
+    }
+    return aborted;
+}
+
+void RestManager::RestClientWrapper::Request::ClientReleased() {
+    m_client = nullptr;
+    if (!IsSent()) {
+        DebugLogging::Log<RestClientWrapper>("Aborting unsent request");
+        aborted = true;
+    }
+}
+
+void RestManager::RestClientWrapper::Request::Complete() {
+    m_call = 0;
+    if (RestClientWrapper* client = std::exchange(m_client, nullptr))
+        client->Complete(*this);
+}
+
+// ---- The client
+
+RestManager::RestClientWrapper::RestClientWrapper(std::string url) : m_url(std::move(url)) {}
+
+std::shared_ptr<RestManager::IRequest> RestManager::RestClientWrapper::CreateRequest(
+    const std::string& resource, RequestMethod method) {
+    std::string url = m_url;
+    if (!resource.empty())
+        url += (url.ends_with('/') ? "" : "/") + resource;
+    return requestList.emplace_back(std::make_shared<Request>(*this, std::move(url), method));
+}
+
+void RestManager::RestClientWrapper::AddResponseSerialiser(std::shared_ptr<const ISerialiser> serialiser) {
+    // Those under way go on with what was registered when they were sent.
+    auto readers = std::make_shared<Readers>();
+    for (const std::string& contentType : serialiser->ReponseContentTypeList())
+        readers->emplace_back(contentType, serialiser);
+    readers->insert(readers->end(), m_readers->begin(), m_readers->end());
+    m_readers = std::move(readers);
+}
+
+void RestManager::RestClientWrapper::Complete(const Request& request) {
+    std::erase_if(requestList, [&](const auto& listed) { return listed.get() == &request; });
+}
+
+void RestManager::RestClientWrapper::Release() {
+    if (RestManager* manager = GetManager())
+        manager->ReleaseManagedObject(*this);
+}
+
+void RestManager::RestClientWrapper::OnShutdown() {
+    DebugLogging::LogWarning<RestClientWrapper>(
+        fmt::format("CancelAllRequests: Aborting: {}: Requests", requestList.size()));
+    const auto requests = std::exchange(requestList, {});
+    for (const auto& request : requests)
+        request->ClientReleased();
+    for (const auto& request : requests)
+        request->Cancel();
+    ManagedObject::OnShutdown();
+}
+
+}  // namespace Corvane
