@@ -23,6 +23,7 @@
 #include "engine/system/Logger.h"
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"
+#include "engine/web/Web.h"
 
 #include <utility>
 
@@ -180,6 +181,7 @@ void Runtime::Quit() {
     if (m_hasQuit)
         return;
     const Turn turn(this);
+    Keep<Web>().End();  // whoever could not send something still keeps it
     m_life->EachComponent(m_scenes->AllRoots(), [](Component& component) { component.Quitting(); });
     // A last hook may make something new, which is destroyed too. One that always does so would never end.
     for (int round = 0; round < 5; ++round) {

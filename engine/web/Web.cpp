@@ -1,6 +1,8 @@
 #include "engine/web/Web.h"
 
 #include "engine/base/Text.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Jobs.h"
 #include "engine/system/Logger.h"
 
 #include <curl/curl.h>
@@ -88,9 +90,13 @@ const std::string* WebAnswer::Header(std::string_view name) const {
     return found == headers.end() ? nullptr : &found->second;
 }
 
-Web::Web(Logger& logger, std::function<void()> threadBegins)
-    : m_logger(logger), m_threadBegins(std::move(threadBegins)) {
+Web::Web() {
     PrepareLibrary();
+}
+
+Web::~Web() {
+    if (m_multi)  // its work was dropped before it began
+        curl_multi_cleanup(static_cast<CURLM*>(m_multi));
 }
 
 Web::Call Web::Start(WebRequest request, EndAction onEnd, ProgressAction onProgress) {
@@ -106,7 +112,7 @@ Web::Call Web::Start(WebRequest request, EndAction onEnd, ProgressAction onProgr
             m_new.push_back(running);
             if (!m_multi) {
                 m_multi = curl_multi_init();
-                m_thread = std::thread(&Web::Work, this);
+                Current().GetJobs().Run([this] { Work(); });
             }
             curl_multi_wakeup(static_cast<CURLM*>(m_multi));
             return running->call;
@@ -142,11 +148,9 @@ void Web::End() {
     }
     for (const Call call : calls)
         Cancel(call);
-    if (!m_thread.joinable())
-        return;
-    curl_multi_wakeup(static_cast<CURLM*>(m_multi));
-    m_thread.join();
-    curl_multi_cleanup(static_cast<CURLM*>(m_multi));
+    const std::lock_guard lock(m_mutex);
+    if (m_multi)
+        curl_multi_wakeup(static_cast<CURLM*>(m_multi));
 }
 
 bool Web::Take(Call call) {
@@ -155,8 +159,6 @@ bool Web::Take(Call call) {
 }
 
 void Web::Work() {
-    if (m_threadBegins)
-        m_threadBegins();
     auto* multi = static_cast<CURLM*>(m_multi);
     std::vector<std::shared_ptr<Running>> all;
     while (true) {
@@ -188,6 +190,10 @@ void Web::Work() {
     }
     for (const auto& running : all)
         curl_multi_remove_handle(multi, running->easy);
+    all.clear();
+    const std::lock_guard lock(m_mutex);
+    curl_multi_cleanup(multi);
+    m_multi = nullptr;
 }
 
 void Web::Begin(void* multi, const std::shared_ptr<Running>& running) {
@@ -250,7 +256,7 @@ void Web::Finish(Running& running, int result) {
     try {
         running.onEnd(std::move(answer));
     } catch (...) {
-        m_logger.WriteException(std::current_exception());
+        Current().GetLogger().WriteException(std::current_exception());
     }
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/classes/Enumeration.h"
 
-#include <condition_variable>
 #include <cstddef>
 #include <cstdint>
 #include <functional>
@@ -10,13 +9,10 @@
 #include <memory>
 #include <mutex>
 #include <string>
-#include <thread>
 #include <utility>
 #include <vector>
 
 namespace Engine {
-
-class Logger;
 
 using WebHeaders = std::vector<std::pair<std::string, std::string>>;
 
@@ -47,15 +43,15 @@ struct WebAnswer {
 };
 
 // Requests to the web, all on one thread of its own. Peers are verified, and no way leads from https to http
-// or to a file.
+// or to a file. The running game has one: Current().Keep<Web>().
 class Web {
 public:
     using Call = std::uint64_t;
     using EndAction = std::function<void(WebAnswer answer)>;
     using ProgressAction = std::function<void(std::size_t received, std::size_t expected)>;  // 0: unknown
 
-    explicit Web(Logger& logger, std::function<void()> threadBegins = {});
-    ~Web() { End(); }
+    Web();
+    ~Web();
 
     // The actions run on the thread of the web, and must not look at objects. The end is told exactly once.
     Call Start(WebRequest request, EndAction onEnd, ProgressAction onProgress = {});
@@ -63,7 +59,7 @@ public:
     // The end is told before this returns, on the caller's thread. False: the call has ended already.
     bool Cancel(Call call);
 
-    // Cancels every call, and each one that is started later.
+    // Cancels every call, and each one that is started later. The game's end does so before anything else.
     void End();
 
 private:
@@ -74,15 +70,12 @@ private:
     void Finish(Running& running, int result);
     bool Take(Call call);  // whoever takes it tells its end
 
-    Logger& m_logger;
-    std::function<void()> m_threadBegins;
     std::mutex m_mutex;
     std::map<Call, std::shared_ptr<Running>> m_calls;
     std::vector<std::shared_ptr<Running>> m_new;
     Call m_last = 0;
     bool m_ending = false;
-    void* m_multi = nullptr;
-    std::thread m_thread;  // from the first call on
+    void* m_multi = nullptr;  // from the first call on; the library's
 };
 
 }  // namespace Engine

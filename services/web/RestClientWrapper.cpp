@@ -295,14 +295,14 @@ std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(Bo
             self->Complete();
         }));
     };
-    m_call = Current().GetWeb().Start(ForWeb(), std::move(onEnd));
+    m_call = Current().Keep<Web>().Start(ForWeb(), std::move(onEnd));
     return self;
 }
 
 bool RestManager::RestClientWrapper::Request::Cancel() {
     if (IsSent()) {
         DebugLogging::Log<RestClientWrapper>("Aborting handle: WebRequest: " + Uri());
-        Current().GetWeb().Cancel(m_call);
+        Current().Keep<Web>().Cancel(m_call);
         return true;
     }
     return aborted;

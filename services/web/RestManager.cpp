@@ -14,6 +14,10 @@ std::string RestManager::LogCategory() {
     return DebugLogging::GetLogCategory(typeid(RestManager));
 }
 
+ExecutionManager& RestManager::GetExecutionManager() const {
+    return *executionManager;
+}
+
 void RestManager::OnRegister() {
     Manager::OnRegister();
     executionManager = GetInitialiser()->AcquireManager<ExecutionManager>();

@@ -46,7 +46,7 @@ public:
                                           bool persistDeactivate = true);
     std::shared_ptr<RequestQueue> CreateQueue();
 
-    ExecutionManager& GetExecutionManager() const { return *executionManager; }
+    ExecutionManager& GetExecutionManager() const;
 
     void OnRegister() override;
 
