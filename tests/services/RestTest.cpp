@@ -1,0 +1,149 @@
+#include "data/storage/JsonHelper.h"
+#include "services/ServicesClasses.h"
+#include "services/web/RequestQueue.h"
+#include "services/web/RestClient.h"
+#include "services/web/RestSerialiser.h"
+#include "tests/data/DataGame.h"
+#include "tests/harness/LocalServer.h"
+
+#include <chrono>
+
+using namespace Corvane;
+using Method = RestManager::RequestMethod;
+using Status = RestManager::ResponseStatus;
+
+namespace {
+
+struct Offer {
+    std::string part;
+    int price = 0;
+    RECORD(part, price)
+};
+
+class OfferJson : public RestManager::JsonSerialiserCommon {
+public:
+    std::string Write(const FieldType& type, const void* object) const override {
+        return JsonHelper::Write(type, object, JsonHelper::CustomContractResolver(), false,
+                                 JsonTypeHandling::Off, false);
+    }
+    void Read(const FieldType& type, void* object, std::string_view text) const override {
+        JsonHelper::Read(type, object, text, JsonHelper::CustomContractResolver(), false,
+                         JsonTypeHandling::Off);
+    }
+};
+
+class RestTest : public DataGame {
+protected:
+    RestTest() : DataGame(RegisterServicesClasses) {
+        server.Post("/offers/rim 1", [](const httplib::Request& request, httplib::Response& response) {
+            response.set_content("[" + request.body + "]", "application/vnd.yard+json; charset=utf-8");
+            response.set_header("EC", request.get_param_value("platform"));
+        });
+        server.Get("/broken", [](const httplib::Request&, httplib::Response& response) {
+            response.set_content("[{", "application/json");
+        });
+        server.Get("/silent", [](const httplib::Request&, httplib::Response& response) {
+            response.set_chunked_content_provider("text/plain", [](std::size_t, httplib::DataSink& sink) {
+                std::this_thread::sleep_for(std::chrono::milliseconds(5));
+                return sink.is_writable();
+            });
+        });
+        server.Get("/quick", [this](const httplib::Request& request, httplib::Response&) {
+            seen += request.get_param_value("n");
+        });
+        server.Start();
+        manager = &Acquire<RestManager>();
+        client = manager->CreateClient(server.Url());
+        client->AddResponseSerialiser(std::make_shared<OfferJson>());
+    }
+
+    std::string seen;
+    Harness::LocalServer server;
+    RestManager* manager = nullptr;
+    std::shared_ptr<RestManager::IClient> client;
+};
+
+}  // namespace
+
+TEST_F(RestTest, ValuesGoThereAndBack) {
+    const auto request = client->CreateRequest("offers/{id}", Method::Post);
+    request->AddUrlSegmentParameter("id", "rim 1");
+    request->AddQueryParameter("platform", "G&R");
+    request->SetJsonSerialiser(std::make_shared<OfferJson>());
+    request->AddBody(Offer{"rim", 540});
+    EXPECT_EQ(request->Uri(), server.Url("/offers/rim%201?platform=G%26R"));
+
+    bool isDone = false;
+    request->Send<std::vector<Offer>>([&](const auto& response) {
+        isDone = true;
+        ASSERT_EQ(response->Status(), Status::Completed);
+        EXPECT_EQ(response->StatusCode(), 200);
+        ASSERT_TRUE(response->ErrorCode());
+        EXPECT_EQ(*response->ErrorCode(), "G&R");
+        ASSERT_EQ(response.Data().size(), 1u);
+        EXPECT_EQ(response.Data()[0].part, "rim");
+        EXPECT_EQ(response.Data()[0].price, 540);
+    });
+    StepUntil([&] { return isDone; });
+}
+
+TEST_F(RestTest, AFailureTellsItsKind) {
+    Status status{};
+    const auto end = [&](const std::string& url, const std::string& resource, float timeout) {
+        const auto other = manager->CreateClient(url);
+        other->AddResponseSerialiser(std::make_shared<OfferJson>());
+        const auto request = other->CreateRequest(resource, Method::Get);
+        request->SetTimeout(timeout);
+        bool isDone = false;
+        request->Send<std::vector<Offer>>([&](const auto& response) {
+            isDone = true;
+            status = response->Status();
+            if (status == Status::Exception)
+                EXPECT_EQ(response->Content(), "[{");  // can be read all the same
+            else
+                EXPECT_THROW((void)response->Content(), InvalidOperation);
+        });
+        StepUntil([&] { return isDone; });
+        return status;
+    };
+    EXPECT_EQ(end("http://127.0.0.1:1", "", 0.0f), Status::Error);
+    EXPECT_EQ(end(server.Url(), "silent", 0.1f), Status::TimedOut);
+    EXPECT_EQ(end(server.Url(), "broken", 0.0f), Status::Exception);
+}
+
+TEST_F(RestTest, AReleasedClientCancelsWhatItHas) {
+    int cancelled = 0;
+    const auto count = [&] { ++cancelled; };
+    const auto running = client->CreateRequest("silent", Method::Get);
+    const auto handle = running->Send([](const auto&) { FAIL(); }, count);
+    const auto unsent = client->CreateRequest("silent", Method::Get);
+    client->Release();
+    EXPECT_EQ(cancelled, 1);
+    EXPECT_FALSE(handle->Cancel());
+    unsent->Send([](const auto&) { FAIL(); }, count);
+    EXPECT_EQ(cancelled, 2);
+    Step(5);
+}
+
+TEST_F(RestTest, AQueueSendsOneAfterAnother) {
+    const auto queue = manager->CreateQueue();
+    std::vector<std::shared_ptr<IHandle>> handles;
+    std::string ends;
+    for (const std::string n : {"1", "2", "3", "4"}) {
+        const auto request = client->CreateRequest("quick", Method::Get);
+        request->AddQueryParameter("n", n);
+        handles.push_back(queue->QueueRequest(
+            request,
+            [&ends, n](const auto&) {
+                ends += n;
+                if (n == "2")
+                    throw InvalidOperation("The next one is sent all the same");
+            },
+            [&ends] { ends += "x"; }));
+    }
+    EXPECT_TRUE(handles[2]->Cancel());
+    EXPECT_FALSE(handles[2]->Cancel());
+    StepUntil([&] { return ends.size() == 4; });
+    EXPECT_EQ(ends, "x124");
+    EXPECT_EQ(seen, "124");
+}
