@@ -192,7 +192,12 @@ Engine::SceneObject& TestGame::Find(const std::string& scene, const std::string&
 }
 
 std::vector<std::string> TestGame::TakeFaults() {
-    return m_faults->Take();
+    std::vector<std::string> faults = m_faults->Take();
+    // Each new player's first start says that it empties the store.
+    std::erase_if(faults, [](const std::string& fault) {
+        return fault.find("*** Resetting Prefs [0.5 Data Refactor]") != std::string::npos;
+    });
+    return faults;
 }
 
 }  // namespace Harness

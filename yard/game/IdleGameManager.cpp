@@ -50,7 +50,7 @@ void IdleGameManager::ForgetOldVersion() {
     Store& store = Current().GetStore();
     if (store.HasKey(PrefResetKey))
         return;
-    DebugLogging::LogWarning<IdleGameManager>(fmt::format("<b>*** Resetting Prefs {} ***</b>", PrefResetKey));
+    DebugLogging::LogError<IdleGameManager>(fmt::format("<b>*** Resetting Prefs {} ***</b>", PrefResetKey));
     WipePreferences();
     store.SetInt(PrefResetKey, 1);
 }
@@ -91,6 +91,8 @@ void IdleGameManager::TurnedOff() {
     SpeedBoostHasStarted.Remove(this, &IdleGameManager::OnSpeedBoostStarted);
     SpeedBoostHasEnded.Remove(this, &IdleGameManager::OnSpeedBoostEnded);
     UpgradeHasChangedLevel.Remove(this, &IdleGameManager::OnLevelChange);
+    OnSpeedBoostEnded();  // a boost is forgotten with this manager, and the next one would never hear of its
+                          // end
     IdleTemplateGameManager::TurnedOff();
 }
 
