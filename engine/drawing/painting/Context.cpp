@@ -45,7 +45,7 @@ void Context::Show() {
 
 // Many a driver promises to wait for the screen and does not do it.
 std::uint32_t Context::ShortestFrame() const {
-    if (!(SDL_GetWindowFlags(m_window->Handle()) & SDL_WINDOW_INPUT_FOCUS))
+    if (!(SDL_GetWindowFlags(m_window->Handle()) & (SDL_WINDOW_INPUT_FOCUS | SDL_WINDOW_MOUSE_FOCUS)))
         return FrameWithoutFocus;
     SDL_DisplayMode mode{};
     SDL_GetWindowDisplayMode(m_window->Handle(), &mode);
