@@ -21,6 +21,8 @@ TEST_F(YardPlay, WhatWasLeftInACarOnABreakerIsCreditedOnce) {
     EXPECT_EQ(stored(), 2 + left);
     EXPECT_FALSE(yard->breakers.front()->car);
     EXPECT_EQ(yard->carParkStation->CountCars(), 1);  // those on the lots are gone as well
+    // Once also if this run is killed.
+    EXPECT_FALSE(game.Runtime().GetStore().HasKey("ExtractorOffline_0"));
     Restart();
     EXPECT_EQ(stored(), 2 + left);
 }
