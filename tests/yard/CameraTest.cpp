@@ -1,3 +1,4 @@
+#include "engine/canvas/RectTransform.h"
 #include "engine/drawing/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Layers.h"
@@ -5,6 +6,7 @@
 #include "tests/harness/Sight.h"
 #include "tests/yard/PlayedYard.h"
 #include "yard/camera/DragCameraController.h"
+#include "yard/stations/Station.h"
 
 #include <glm/geometric.hpp>
 
@@ -105,4 +107,39 @@ TEST_F(CameraTest, TwoFingersAndTheWheelZoom) {
     EXPECT_NEAR(Distance(), 20.0f, 0.1f);
     roll(-100.0f);
     EXPECT_NEAR(Distance(), 60.0f, 0.1f);
+}
+
+TEST_F(CameraTest, AMenuBringsItsStationIntoViewAndGivesTheZoomBack) {
+    RectTransform& focus = *game.Find("GameMenuController/MenuRoot").Get<RectTransform>();
+    Transform& compactor = yard->compactorsStation->GetTransform();
+    const float before = Distance();
+    const auto open = [&] {
+        manager->showingStationMenu = true;
+        Controller().MenuOpenPanZoomToTarget(compactor, focus, 20.0f, 0.6f);
+    };
+    const auto close = [&] {
+        manager->showingStationMenu = false;
+        Controller().CloseMenuZoom();
+    };
+    open();
+    game.Run(2s);
+    EXPECT_NEAR(Distance(), 20.0f, 0.1f);
+    EXPECT_LT(glm::distance(Vector2(Camera::Main()->WorldToScreen(compactor.Position())),
+                            Vector2(focus.Position())),
+              20.0f);
+    close();
+    game.Run(1s);
+    EXPECT_NEAR(Distance(), before, 0.1f);
+    EXPECT_TRUE(Controller().InputEnabled());
+
+    // Closed while it still opens, and opened again while it closes.
+    for (const auto pause : {100ms, 500ms}) {
+        open();
+        game.Run(pause);
+        close();
+        game.Run(pause);
+    }
+    game.Run(2s);
+    EXPECT_NEAR(Distance(), before, 0.1f);
+    EXPECT_TRUE(Controller().InputEnabled());
 }

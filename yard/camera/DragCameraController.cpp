@@ -285,7 +285,7 @@ Routine DragCameraController::MoveToMenu(Ref<Transform> target, Ref<RectTransfor
         }
         share = glm::smoothstep(0.0f, duration, time);
         if (const auto ground = GetRaycastPosition(focusPoint->Position()))
-            offset = FollowPosition() - *ground;
+            offset = mainCam->GetTransform().Position() - transposer->Offset() - *ground;  // it lags behind
         mainFollow->SetPosition(glm::mix(start, target->Position() + offset, share));
         SetZoom(glm::mix(startZoom, zoom, share));
         vCam->GetLens().nearClip = glm::mix(startPlane, MenuNearPlane, share);
