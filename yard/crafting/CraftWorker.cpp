@@ -20,7 +20,7 @@ void CraftWorker::Craft(const PartData& part) {
 
 Routine CraftWorker::WorkAtBench() {
     SetDestination(m_CraftingPoint->Position());
-    while (!Arrived())
+    while (!Arrived() || !TurnTo(m_CraftingPoint->Rotation()))
         co_await NextFrame();
     m_Animator->SetBool("Crafting", true);
     ShowUICanvas();

@@ -16,7 +16,7 @@ namespace Game {
 namespace {
 constexpr float TurnSpeed = 180.0f;  // degrees a second, on the spot
 constexpr float ForkTime = 1.0f;     // seconds that it takes up or down
-constexpr float Rim = 2.2f;          // metres that a car rises on its way down, over the wall of the press
+constexpr float Rim = 1.2f;          // metres that a car rises on its way down, over the wall of the press
 }  // namespace
 
 void Forklift::Created() {

@@ -122,8 +122,8 @@ bool Worker::Arrived(float threshold) const {
     return m_NavMeshAgent->HasArrived(threshold);
 }
 
-void Worker::TurnTo(const Quaternion& rotation) {
-    TurnTowards(GetTransform(), rotation, TurnSpeed);
+bool Worker::TurnTo(const Quaternion& rotation) {
+    return TurnTowards(GetTransform(), rotation, TurnSpeed);
 }
 
 // ---- Resting

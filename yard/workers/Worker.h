@@ -71,7 +71,7 @@ protected:
     void ChangeState(State state);
     void SetDestination(const Vector3& target);
     bool Arrived(float threshold = 0.3f) const;
-    void TurnTo(const Quaternion& rotation);  // a little each frame
+    bool TurnTo(const Quaternion& rotation);  // a little each frame; true: he has
 
     void Carry(PartData& part);
     // Brings what he carries to his station's storage point. While that is full he waits beside it.
