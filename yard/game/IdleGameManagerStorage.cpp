@@ -185,7 +185,6 @@ void IdleGameManager::OnPause(bool paused) {
 void IdleGameManager::OnDeactivate() {
     if (dataManager)
         SaveOfflineMaterials();
-    OnSpeedBoostEnded();  // the next game in this process begins without
     IdleTemplateGameManager::OnDeactivate();
 }
 
