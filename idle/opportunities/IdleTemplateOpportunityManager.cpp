@@ -254,6 +254,7 @@ int IdleTemplateOpportunityManager::ExchangeMultiplier(const MultiplierRow& next
     if (replaced && GetAccepted(*replaced)) {
         remaining = std::max(0, MultiplierEndTime() - EpochSeconds());
         ClearAccepted(*replaced);
+        m_offeredSet.erase(replaced);  // so that it can be offered again
     } else if (replaced) {
         RevokeOffer(*replaced);
     }

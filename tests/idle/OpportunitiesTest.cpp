@@ -1,0 +1,238 @@
+#include "core/audio/AudioListener.h"
+#include "engine/system/Store.h"
+#include "idle/configuration/RuntimeConfiguration.h"
+#include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "monetisation/adverts/TemplateAdvertManager.h"
+#include "tests/idle/EconomyGame.h"
+#include "tests/monetisation/ScriptedServices.h"
+
+using Harness::EconomyGame;
+using Template::IdleTemplateOpportunityManager;
+
+namespace {
+
+using Told = std::vector<std::string>;
+using Opportunity = Template::MetaDataStorageIdleOpportunity;
+
+// An economy whose offers are heard. Videos are not needed, as in the shipped game.
+class OfferingGame : public EconomyGame {
+public:
+    explicit OfferingGame(const Tables& tables = {}) : EconomyGame(tables) { Listen(); }
+
+    IdleTemplateOpportunityManager& Offers() const { return *Manager()->OpportunityManager(); }
+    void Listen() {
+        const auto tell = [this](const std::string& what) {
+            return
+                [this, what](const Opportunity& offer) { m_told.push_back(offer.Placement() + " " + what); };
+        };
+        Offers().OnOffer.Add(tell("offered"));
+        Offers().OnOfferRevoked.Add(tell("revoked"));
+        Offers().OnOfferActivated.Add(tell("taken"));
+        Offers().OnComplete.Add(tell("over"));
+    }
+    void RunLong(double seconds) {
+        for (double passed = 0.0; passed < seconds; passed += 1.0)
+            Step(1.0);
+    }
+    Told Take() { return std::exchange(m_told, {}); }
+    double Pay() const {  // for one product
+        const double before = Manager()->Currency();
+        Manager()->ProcessProduct();
+        return Manager()->Currency() - before;
+    }
+
+private:
+    Told m_told;
+};
+
+const EconomyGame::Tables NoBoosts{
+    {"Boost Opportunities", "Type,Offer Duration,Duration,Lockout,Multiplier\n"},
+    {"Reward Opportunities", "Type,Offer Duration,Duration,Lockout,Multiplier\n"}};
+
+EconomyGame::Tables OneBoost() {
+    EconomyGame::Tables tables = NoBoosts;
+    tables["Boost Opportunities"] += "Income,30,60,1200,2\n";
+    return tables;
+}
+
+// A game that shows videos, played by the test.
+class VideoGame : public OfferingGame {
+public:
+    VideoGame() : OfferingGame(NoBoosts) {
+        Quit();
+        StartWithVideos();
+    }
+    void StartWithVideos() {
+        Begin();
+        Corvane::OutsideServices::Instance().adverts = network;
+        const auto configuration = Template::RuntimeConfiguration::GetInstance();
+        const_cast<Template::AdvertConfiguration&>(configuration->GetAdvertConfiguration())
+            .advertisingIdAndroid = "key";
+        configuration->experimentDefaults.bypassRewardedVideos = false;
+        network->hasVideo = true;
+        for (int frame = 0; frame < 100 && !IsSetUp(); ++frame)
+            Step();
+        Listen();
+        Run(1.0);
+    }
+    void Watch(bool toItsEnd) {
+        if (toItsEnd)
+            network->onRewardedVideoAdRewardedEvent({"", "reward", 1});
+        network->onRewardedVideoAdClosedEvent();
+        Run(0.5);
+    }
+    std::shared_ptr<Scripted::Network> network = std::make_shared<Scripted::Network>();
+};
+
+}  // namespace
+
+TEST(Opportunities, AnIncomeMultiplierIsTakenAndEnds) {
+    OfferingGame game(NoBoosts);
+    const double pay = game.Pay();
+    ASSERT_TRUE(game.Offers().HasMultiplier());
+    EXPECT_FALSE(game.Offers().MultiplierAccepted());
+    EXPECT_TRUE(game.Offers().AcceptMultiplier());
+    EXPECT_FALSE(game.Offers().AcceptMultiplier()) << "one tap too many";
+    game.Run(0.2);
+    EXPECT_EQ(game.Take(), (Told{"timed_income_boost_0 taken", "timed_income_boost_1 offered"}));
+    EXPECT_EQ(game.Pay(), pay * 1.5);
+    game.RunLong(178);
+    EXPECT_EQ(game.Pay(), pay * 1.5);
+    game.RunLong(3);
+    EXPECT_EQ(game.Pay(), pay);
+    EXPECT_EQ(game.Take(), (Told{"timed_income_boost_1 revoked", "timed_income_boost_1 offered",
+                                 "timed_income_boost_0 over", "timed_income_boost_1 revoked"}));
+}
+
+TEST(Opportunities, TheNextMultiplierFollowsTheOneThatRuns) {
+    OfferingGame game(NoBoosts);
+    const double pay = game.Pay();
+    game.Offers().AcceptMultiplier();
+    game.RunLong(20);
+    const int end = game.Offers().MultiplierEndTime();
+    EXPECT_TRUE(game.Offers().AcceptMultiplier());
+    game.Run(0.2);
+    EXPECT_EQ(game.Offers().MultiplierEndTime(), end + 120);
+    EXPECT_EQ(game.Pay(), pay * 2.0);
+    game.RunLong(290);
+    EXPECT_EQ(game.Pay(), pay);
+
+    // The chain begins again with an offer, and not with what was left of the first link.
+    game.Take();
+    game.RunLong(1520);
+    EXPECT_EQ(game.Take(), Told{"timed_income_boost_0 offered"});
+    EXPECT_EQ(game.Pay(), pay);
+}
+
+TEST(Opportunities, AnOfferThatNobodyTakesRunsOut) {
+    OfferingGame game(NoBoosts);
+    game.RunLong(602);
+    EXPECT_EQ(game.Take(), Told{"timed_income_boost_0 revoked"});
+    EXPECT_FALSE(game.Offers().AcceptMultiplier());
+    game.RunLong(1190);
+    EXPECT_EQ(game.Take(), Told());
+    game.RunLong(15);
+    EXPECT_EQ(game.Take(), Told{"timed_income_boost_0 offered"});
+}
+
+TEST(Opportunities, ABoostAndAMultiplierCountTogether) {
+    OfferingGame game(OneBoost());
+    const double pay = game.Pay();
+    ASSERT_TRUE(game.Offers().HasBoost());
+    game.Offers().AcceptMultiplier();
+    game.Run(0.2);
+    game.Offers().AcceptBoost();
+    game.Run(0.2);
+    EXPECT_EQ(game.Pay(), pay * 3.0);
+    EXPECT_EQ(game.Offers().XpMultiplier(), 1);
+    game.RunLong(62);
+    EXPECT_EQ(game.Pay(), pay * 1.5);
+}
+
+TEST(Opportunities, AMultiplierRunsOnAcrossARestart) {
+    OfferingGame game(OneBoost());
+    const double pay = game.Pay();
+    game.Offers().AcceptMultiplier();
+    game.Run(0.2);
+    game.Offers().AcceptBoost();
+    game.Run(0.2);
+    game.RestartAfter(60);
+    EXPECT_EQ(game.Pay(), pay * 1.5) << "without the boost";
+    game.RestartAfter(120);
+    EXPECT_EQ(game.Pay(), pay);
+}
+
+TEST(Opportunities, OneVideoPaysForOneOffer) {
+    VideoGame game;
+    ASSERT_TRUE(game.Offers().HasMultiplier());
+    game.Take();
+    ASSERT_TRUE(game.Offers().AcceptMultiplier());
+    EXPECT_FALSE(game.Offers().AcceptMultiplier());
+    game.Run(1.0);
+    EXPECT_TRUE(game->Busy());
+    EXPECT_TRUE(game->SoundMuted());
+    game.Watch(false);
+    EXPECT_FALSE(game->Busy());
+    EXPECT_FALSE(game->SoundMuted());
+    EXPECT_FALSE(game.Offers().MultiplierAccepted());
+
+    EXPECT_FALSE(game.Offers().AcceptMultiplier()) << "there was no other video at once";
+
+    game.RunLong(1900);
+    ASSERT_TRUE(game.Offers().AcceptMultiplier());
+    game.Watch(true);
+    EXPECT_TRUE(game.Offers().MultiplierAccepted());
+    const int end = game.Offers().MultiplierEndTime();
+    game.Run(5.0);
+    game.Watch(true);  // reported once more
+    EXPECT_EQ(game.Offers().MultiplierEndTime(), end);
+    game.TakeFaults();
+
+    game.Quit();
+    game.StartWithVideos();
+    EXPECT_EQ(game.Offers().MultiplierEndTime(), end);
+    game.Watch(true);
+    EXPECT_EQ(game.Offers().MultiplierEndTime(), end);
+    game.TakeFaults();
+}
+
+TEST(Opportunities, AVideoThatIsLeftWithTheGamePaysNothing) {
+    VideoGame game;
+    ASSERT_TRUE(game.Offers().AcceptMultiplier());
+    game.Quit();
+    game.StartWithVideos();
+    EXPECT_FALSE(game.Offers().MultiplierAccepted());
+    game.Watch(true);
+    EXPECT_FALSE(game.Offers().MultiplierAccepted());
+    EXPECT_FALSE(game->Busy());
+    game.TakeFaults();
+}
+
+TEST(BusyAndMute, ARestartLeavesNeitherBehind) {
+    EconomyGame game;
+    const auto volume = [] { return Corvane::AudioListener::Instance().volume; };
+    game->SetSoundEnabled(false);
+    const auto busy = game->SetBusy(true, "loc_loading_busy");
+    const auto mute = game->MuteSound();
+    EXPECT_EQ(volume(), 0.0f);
+    const std::uint32_t before = game->InstanceId();
+    game->RestartTemplate();
+    for (int frame = 0; frame < 200 && (!game.Manager() || game->InstanceId() == before || !game.IsSetUp());
+         ++frame)
+        game.Step();
+    ASSERT_TRUE(game.IsSetUp());
+    EXPECT_FALSE(game->Busy());
+    EXPECT_EQ(volume(), 0.0f) << "the player has switched it off";
+    game->SetSoundEnabled(true);
+    EXPECT_EQ(volume(), 1.0f);
+
+    // Each handle counts, and each only once.
+    const auto first = game->MuteSound();
+    auto second = game->MuteSound();
+    first->Dispose();
+    first->Dispose();
+    game->SetSoundVolume(0.3f);
+    EXPECT_EQ(volume(), 0.0f);
+    second = nullptr;
+    EXPECT_EQ(volume(), 0.3f);
+}
