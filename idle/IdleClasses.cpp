@@ -15,6 +15,7 @@
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "idle/promotion/IdleTemplateCorvaneIoManager.h"
 #include "idle/saves/SavedGame.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/saves/TemplateSaveGameManagerData.h"
@@ -110,6 +111,7 @@ void RegisterIdleClasses(Classes& classes) {
     classes.Add<BasicTemplateGameManager>();
     classes.Add<IdleTemplateGameManager>();
     classes.Add<IdleTemplateOpportunityManager>();
+    classes.Add<IdleTemplateCorvaneIoManager>();
 
     classes.Add<TemplateSaveGameManager>();
     classes.Add<TemplateSaveGameManagerData>();

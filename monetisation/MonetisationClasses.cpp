@@ -3,6 +3,7 @@
 #include "engine/classes/Classes.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "monetisation/promotion/CorvaneIoManager.h"
 #include "monetisation/purchases/TemplateIapManager.h"
 #include "monetisation/store/TemplateStoreManager.h"
 
@@ -15,6 +16,8 @@ void RegisterMonetisationClasses(Classes& classes) {
     classes.Add<TemplateAdvertManager>("Template.TemplateAdvertManager");
     classes.Add<TemplateIapManager>("Template.TemplateIapManager");
     classes.Add<TemplateStoreManager>("Template.TemplateStoreManager");
+
+    classes.Add<CorvaneIoManager>("Corvane.CrossPromotion.CorvaneIoManager");
 
     // What is abstract, or no class of the engine, and writes to the log all the same.
     for (const char* category : {"Corvane.Analytics.AnalyticsManager", "Corvane.GameAnalyticsController",

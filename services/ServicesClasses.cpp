@@ -4,7 +4,7 @@
 #include "services/KeyboardManager.h"
 #include "services/LocalNotificationManager.h"
 #include "services/web/CommandSessionManager.h"
-#include "services/web/RestManager.h"
+#include "services/web/RestClientWrapper.h"
 
 namespace Corvane {
 
@@ -13,6 +13,7 @@ void RegisterServicesClasses(Classes& classes) {
     classes.Add<LocalNotificationManager>("Corvane.LocalNotifications.LocalNotificationManager");
     classes.Add<RestManager>("Corvane.Networking.RestManager");
     classes.Add<CommandSessionManager>("Corvane.Networking.CommandSessionManager");
+    classes.AddLogCategory<RestManager::RestClientWrapper>();
     classes.AddLogCategory("Corvane.HapticFeedback");
 }
 

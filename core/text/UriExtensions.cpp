@@ -3,7 +3,10 @@
 #include "core/Namespaces.h"
 #include "engine/base/Text.h"
 
+#include <curl/curl.h>
+
 #include <algorithm>
+#include <memory>
 
 namespace Corvane {
 
@@ -17,6 +20,15 @@ std::optional<std::string> UriExtensions::GetQuery(std::string_view uri, std::st
             return std::string(part.substr(prefix.size() + 1));
     }
     return std::nullopt;
+}
+
+std::string UriExtensions::Unescape(std::string_view text) {
+    if (text.empty())
+        return "";
+    int length = 0;
+    const std::unique_ptr<char, decltype(&curl_free)> unescaped(
+        curl_easy_unescape(nullptr, text.data(), static_cast<int>(text.size()), &length), curl_free);
+    return std::string(unescaped.get(), static_cast<std::size_t>(length));
 }
 
 void UriBuilderExtensions::AppendQuery(std::string& uri, std::string_view query) {

@@ -51,6 +51,7 @@ public:
     std::string supportUrl;
     std::string mixpanelToken;
     std::string deepLinkIdentifier;
+    std::string makerServerUrl;  // empty: there is none
     std::vector<std::string> deepLinkIdentifierWhitelist;
     std::string googleAppId, googleLeaderboardId;
     BannerPosition bannerPosition = BannerPosition::Bottom;
@@ -77,11 +78,11 @@ public:
 
 private:
     FIELDS(EngineAssetObject, discordUrl, facebookUrl, instagramUrl, twitterUrl, supportEmail, supportUrl,
-           mixpanelToken, deepLinkIdentifier, deepLinkIdentifierWhitelist, googleAppId, googleLeaderboardId,
-           bannerPosition, bannerVisibility, continueBannerSettingSet, launchBannerSettingSet, orientation,
-           launchBannerSetting, menuBannerSetting, gameBannerSetting, continueBannerSetting, logoSplashPrefab,
-           tenjinApiKey, advertConfiguration, singular, experimentDefaults, gameSettings,
-           notificationInfoDefaults)
+           mixpanelToken, deepLinkIdentifier, makerServerUrl, deepLinkIdentifierWhitelist, googleAppId,
+           googleLeaderboardId, bannerPosition, bannerVisibility, continueBannerSettingSet,
+           launchBannerSettingSet, orientation, launchBannerSetting, menuBannerSetting, gameBannerSetting,
+           continueBannerSetting, logoSplashPrefab, tenjinApiKey, advertConfiguration, singular,
+           experimentDefaults, gameSettings, notificationInfoDefaults)
 
     AdvertConfiguration advertConfiguration;
 };

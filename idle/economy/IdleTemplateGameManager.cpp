@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "idle/promotion/IdleTemplateCorvaneIoManager.h"
 #include "idle/start/IdleTemplateInitialiser.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 #include "monetisation/purchases/TemplateIapManager.h"
@@ -48,8 +49,14 @@ void IdleTemplateGameManager::SetupScene(IScene& scene) {
     Online();
 }
 
+CorvaneIoManager* IdleTemplateGameManager::GetIoManager() const {
+    return GetInitialiser()->GetIoManager();
+}
+
 UpdateState IdleTemplateGameManager::OnUpdate() {
     OpportunityManager()->Check();
+    if (auto* promotions = GetInitialiser()->GetIoManager())
+        promotions->CheckCrossPromotion();
     return UpdateState::Updating;
 }
 

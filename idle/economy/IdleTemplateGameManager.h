@@ -537,7 +537,7 @@ public:
 
     // ---- IdleTemplateGameManager: the life of the manager
 
-    CorvaneIoManager* GetIoManager() const override { return nullptr; }  // nobody promotes other games yet
+    CorvaneIoManager* GetIoManager() const override;
 
     void OnInitialise() override;
     void OnRegister() override;

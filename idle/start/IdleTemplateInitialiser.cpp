@@ -6,6 +6,7 @@
 #include "engine/system/Random.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
+#include "idle/promotion/IdleTemplateCorvaneIoManager.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
@@ -22,6 +23,8 @@ void IdleTemplateInitialiser::OnInitialise() {
     GetAnalyticsManager()->SetExperiment(experiment.ModeName().value_or(""));
     GetAnalyticsManager()->SetSegment(Segment());
     m_gameManager = AcquireGameManager();
+    if (m_gameManager)
+        m_ioManager = AcquireManager<IdleTemplateCorvaneIoManager>();
     GetAdvertManager()->AdvertHasCompleted.Add(this, &IdleTemplateInitialiser::OnAdvertComplete);
 }
 
@@ -37,6 +40,10 @@ IdleTemplateExperimentManager* IdleTemplateInitialiser::ExperimentManager() cons
 
 IdleTemplateGameManager* IdleTemplateInitialiser::GetGameManager() const {
     return m_gameManager.Get();
+}
+
+IdleTemplateCorvaneIoManager* IdleTemplateInitialiser::GetIoManager() const {
+    return m_ioManager.Get();
 }
 
 BaseTemplateExperimentManager* IdleTemplateInitialiser::BaseExperimentManager() const {

@@ -10,6 +10,7 @@
 
 namespace Template {
 
+class IdleTemplateCorvaneIoManager;
 class IdleTemplateExperimentManager;
 class IdleTemplateGameManager;
 
@@ -50,6 +51,7 @@ public:
     IdleTemplateExperimentManager* ExperimentManager() const;
     BaseTemplateExperimentManager* BaseExperimentManager() const override;
     IdleTemplateGameManager* GetGameManager() const;  // null before the end of the start
+    IdleTemplateCorvaneIoManager* GetIoManager() const;
 
     void CheckSegment();  // reports it when it has changed
 
@@ -73,6 +75,7 @@ private:
     Ref<MetaDataStorage> m_metaDataStorage;
     BackRef<IdleTemplateExperimentManager> m_experimentManager;
     BackRef<IdleTemplateGameManager> m_gameManager;
+    BackRef<IdleTemplateCorvaneIoManager> m_ioManager;
     std::string previousSegment;
 };
 

@@ -1,0 +1,113 @@
+#pragma once
+
+#include "core/managers/Manager.h"
+#include "engine/base/Event.h"
+#include "engine/classes/Fields.h"
+#include "engine/classes/Marks.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Corvane {
+
+class RestManager;
+
+// The game's line to the maker's own server. It fetches videos of the maker's other games once a day and says
+// which one is shown, reports an install that such a video in another game has brought about, and tells how
+// often videos were seen and followed. What could not be sent is kept and sent in a later session.
+class CorvaneIoManager : public Manager {
+public:
+    static constexpr const char* PlatformCode = "G";
+    static constexpr std::string_view SingularLinkId = "slink";  // links of the attribution service
+
+    // A game that is shown to the player.
+    class Video {
+    public:
+        int CreativeId = 0;
+        std::string Url, LinkUrl;
+        std::string ApplicationIdentifier, DestinationId;
+
+        bool Valid() const;
+
+        // Only while it is shown.
+        std::function<void()> ImpressionAction, ClickedAction;
+
+    private:
+        RECORD(CreativeId, Url, LinkUrl, ApplicationIdentifier, DestinationId)
+        static void marks(Marks& on);
+    };
+    using VideoPointer = std::shared_ptr<Video>;
+
+    struct Install {
+        std::string Id, SourceId;
+        int CreativeId = 0;
+        RECORD(Id, SourceId, CreativeId)
+        static void marks(Marks& on);
+    };
+
+    class Metrics;
+
+    CorvaneIoManager();
+    ~CorvaneIoManager() override;
+
+    Event<const Video&> CrossPromotionIsAvailable;
+    Event<const Video*> CrossPromotionHasFinished;  // null when none was shown
+
+    const VideoPointer& CurrentVideo() const { return currentVideo; }
+    void ShowCrossPromotion(VideoPointer video);
+    void HideCrossPromotion();
+    VideoPointer GetNextCrossPromotion();  // looks at one; null when that one is not to be shown
+    bool Blocked() const;
+    bool ApplicationInstalled(const VideoPointer& video);
+    double DisplayTime() const { return m_displayTime; }  // when the present one was shown, in epoch seconds
+
+    void FetchVideoList();
+    void PushInstall(const std::string& install, std::function<void()> onFailed = {});
+    void PushMetrics();
+
+    void OnDeepLink(const std::string& link, bool firstSession);
+
+    void OnInitialise() override;
+    void OnRegister() override;
+    void OnActivate(bool firstActivation) override;
+    void OnDeactivate() override;
+    void OnPause(bool paused) override;
+
+protected:
+    virtual double AdvertShownTime() const = 0;  // when the last advert ended, in real time
+    virtual bool CrossPromotionEnabled() const = 0;
+    virtual void OnSessionStart();
+
+    // What the game's template tells: the server's address, the game's own name there, how long videos are
+    // blocked after a session has begun or a video has ended, and after an advert.
+    virtual std::string ServerUrl() const = 0;
+    virtual std::string DeepLinkIdentifier() const = 0;
+    virtual double BlockTime() const = 0;
+    virtual double AdvertBlockTime() const = 0;
+    virtual bool IsInstalled(const Video& video) const = 0;
+    virtual void ListenToDeepLinks(bool listen) = 0;
+
+private:
+    FIELDS(Manager)
+
+    class Requests;
+
+    std::string DecodeDeepLink(const std::string& link) const;  // the report of an install; empty: none
+    void SetCurrentVideo(VideoPointer video);
+    void SetVideoList(const std::vector<Video>& videos);
+
+    double blockStartTime = 0.0;
+    double m_displayTime = 0.0;
+    std::vector<VideoPointer> videoList;
+    VideoPointer currentVideo;
+    std::map<VideoPointer, bool> installedMap;  // asked anew after each pause
+    BackRef<RestManager> m_restManager;
+    std::unique_ptr<Requests> m_requests;  // while the manager is active
+    std::unique_ptr<Metrics> metrics;
+};
+
+}  // namespace Corvane

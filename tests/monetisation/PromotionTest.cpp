@@ -1,0 +1,106 @@
+#include "engine/objects/SceneObject.h"
+#include "idle/promotion/IdleTemplateCorvaneIoManager.h"
+#include "tests/harness/LocalServer.h"
+#include "tests/harness/TestGame.h"
+
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <mutex>
+
+using namespace Harness;
+using namespace std::chrono_literals;
+
+namespace {
+
+// The maker's server, which may be down for a while, and a game that knows its address.
+class PromotionTest : public testing::Test {
+protected:
+    PromotionTest() {
+        server.Get("/waterfall/yard", [this](const httplib::Request&, httplib::Response& response) {
+            ++fetched;
+            response.set_content(
+                R"([{"creative": 16, "url": "u", "store_link": "l", "android_bundle_id": "", "to_app": "ROAD"},
+                    {"creative": 17, "url": "u", "store_link": "l", "android_bundle_id": "a", "to_app": "SHIP"}])",
+                "application/json");
+        });
+        const auto keep = [this](const httplib::Request& request, httplib::Response& response) {
+            const std::lock_guard lock(mutex);
+            response.status = isDown ? 503 : 200;
+            (isDown ? refused : bodies).push_back(request.body);
+        };
+        server.Post("/v2/install", keep);
+        server.Post("/metrics", keep);
+        server.Start();
+        options.content["configuration/runtimeconfiguration.json"] =
+            R"({"type": "RuntimeConfiguration", "deepLinkIdentifier": "yard", "makerServerUrl": ")" +
+            server.Url() + R"("})";
+    }
+
+    // The answers come in real time, the game's time is that of its steps.
+    static void Wait(TestGame& game, const std::function<bool()>& condition) {
+        for (int step = 0; step < 3000 && !condition(); ++step) {
+            game.Step();
+            std::this_thread::sleep_for(1ms);
+        }
+        EXPECT_TRUE(condition());
+    }
+    std::size_t Count(const std::vector<std::string>& list) {
+        const std::lock_guard lock(mutex);
+        return list.size();
+    }
+    static Template::IdleTemplateCorvaneIoManager& Promotions(TestGame& game) {
+        return *game.Find("IdleTemplateCorvaneIoManager").Get<Template::IdleTemplateCorvaneIoManager>();
+    }
+
+    LocalServer server;
+    std::atomic<int> fetched = 0;
+    std::mutex mutex;
+    bool isDown = false;
+    std::vector<std::string> bodies, refused;
+    TestOptions options;
+};
+
+}  // namespace
+
+TEST_F(PromotionTest, AVideoIsShownForAWhileAndItsClicksAreReported) {
+    TestGame game(options);
+    Wait(game, [&] { return fetched > 0; });
+    ASSERT_TRUE(game.Until(3min, [&] { return Promotions(game).CurrentVideo() != nullptr; }));
+    const auto video = Promotions(game).CurrentVideo();
+    EXPECT_EQ(video->CreativeId, 17);  // the other one names no application
+    EXPECT_GT(game.Runtime().GetClock().RealTime(), 60.0);
+
+    video->ImpressionAction();
+    video->ClickedAction();
+    Wait(game, [&] { return Count(bodies) == 1; });
+    EXPECT_EQ(bodies[0], R"({"from_app":"yard","platform":"G","data":[{"creative":17,"to_app":"SHIP",)"
+                         R"("impressions":1,"clicks":1}]})");
+    EXPECT_TRUE(game.Until(61s, [&] { return Promotions(game).CurrentVideo() == nullptr; }));
+
+    game.Quit();
+    game.Start();
+    game.Run(10s);
+    EXPECT_EQ(fetched, 1);  // once a day
+}
+
+TEST_F(PromotionTest, AnInstallThatCouldNotBeReportedIsReportedLater) {
+    isDown = true;
+    TestGame game(options);
+    ASSERT_TRUE(game.Until(20s, [&] { return game.Shows("IdleTemplateCorvaneIoManager"); }));
+    Promotions(game).OnDeepLink("cvyard://ship/17", true);
+    Promotions(game).OnDeepLink("cvyard://ship/17", false);
+    Wait(game, [&] { return Count(refused) == 1; });
+    game.Run(1s);
+    game.Quit();
+
+    isDown = false;
+    game.Start();
+    Wait(game, [&] { return Count(bodies) == 1; });
+    EXPECT_EQ(bodies[0], R"({"to_app":"yard","from_app":"SHIP","creative":17})");
+    game.Run(1s);
+    game.Quit();
+    game.Start();
+    game.Run(5s);
+    EXPECT_EQ(Count(bodies), 1u);
+}
