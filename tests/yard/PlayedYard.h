@@ -45,11 +45,7 @@ struct PlayedYard : testing::Test {
     }
     void Store(Game::Station& warehouse, const std::string& item, int count) {
         const auto original = game.Runtime().GetResources().Load<Game::PartData>("items/" + item);
-        for (; count > 0; --count) {
-            Game::PartData& unit = Engine::Copy(*original);
-            unit.GetSceneObject().SetName(item);
-            EXPECT_TRUE(warehouse.storagePoints.front()->AddUnit(unit));
-        }
+        warehouse.storagePoints.front()->AddNewUnits(*original, count);
     }
 
     Harness::TestGame game;

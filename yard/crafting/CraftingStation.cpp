@@ -104,12 +104,7 @@ void CraftingStation::ReaddItemsToWareHouse(int recipe) {
     for (const CraftingIngredient& ingredient : RecipeOf(recipe).GetIngrediants()) {
         const bool isRaw = dynamic_cast<const RawMaterialObject*>(ingredient.item.Get()) != nullptr;
         const Station& warehouse = isRaw ? *registry.rawWarehouse : *registry.partWarehouse;
-        for (int count = 0; count < ingredient.qty; ++count) {
-            PartData& unit = Copy(*ingredient.item);
-            unit.GetSceneObject().SetName(ingredient.item->ObjectName());
-            if (!warehouse.storagePoints.front()->AddUnit(unit))
-                Destroy(&unit.GetSceneObject());
-        }
+        warehouse.storagePoints.front()->AddNewUnits(*ingredient.item, ingredient.qty);
     }
 }
 

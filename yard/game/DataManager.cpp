@@ -21,11 +21,11 @@
 #include "yard/stations/CarParkStation.h"
 #include "yard/stations/ExtractionStation.h"
 #include "yard/tools/ExtensionMethods.h"
+#include "yard/tools/LocalTicks.h"
 #include "yard/workers/ForkliftWorker.h"
 
 #include <fmt/format.h>
 
-#include <charconv>
 #include <numeric>
 
 namespace Game {
@@ -34,13 +34,6 @@ namespace {
 
 constexpr std::string_view LastOrderTimeKey = "lastOrderTime";
 constexpr std::string_view ExtensionUnlockedKey = "ExtensionUnlocked";
-constexpr double TicksPerSecond = 1e7;
-
-std::int64_t ReadTicks(std::string_view text) {  // 0 for what is no number
-    std::int64_t ticks = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), ticks);
-    return error == std::errc() && end == text.data() + text.size() ? ticks : 0;
-}
 
 }  // namespace
 
@@ -76,7 +69,7 @@ void DataManager::Init(IdleGameManager& gameManager) {
             breaker->Lock();
         }
     }
-    m_lastOrderTime = ReadTicks(gameManager.GetSaveGameManager()->GetString(LastOrderTimeKey, "0"));
+    m_lastOrderTime = LocalTicks::Read(gameManager.GetSaveGameManager()->GetString(LastOrderTimeKey, "0"));
     UpdateExtension();
 }
 
@@ -271,7 +264,7 @@ DataManager::ItemRow DataManager::GetRandomUnlockedPart(float chanceOfCraftedIte
 // ---- The clock of the orders board
 
 double DataManager::CurrentOrderTime() const {
-    return static_cast<double>(Current().GetClock().LocalTicks() - m_lastOrderTime) / TicksPerSecond;
+    return LocalTicks::SecondsSince(m_lastOrderTime);
 }
 
 void DataManager::SetLastOrderTime(std::int64_t ticks) {
@@ -290,7 +283,7 @@ void DataManager::Frame() {
         return;
     if (RemainingOrderTime() <= 0.0) {
         RefillOrders();
-        SetLastOrderTime(Current().GetClock().LocalTicks());
+        SetLastOrderTime(LocalTicks::Now());
     }
     const double progress = CurrentOrderTime() / orderCycleTime;
     ordersStation->SetFillAmount(static_cast<float>(std::clamp(progress, 0.0, 1.0)));

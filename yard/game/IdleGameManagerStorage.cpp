@@ -36,16 +36,6 @@ std::string Key(std::string_view pattern, int number) {
     return fmt::format(fmt::runtime(pattern), number);
 }
 
-// What finds no room is lost.
-void AddUnits(StoragePoint& point, const MetaDataStorageIdleItemData& item, int count = 1) {
-    for (; count > 0; --count) {
-        PartData& unit = Copy(*item.partItem, &point.GetSceneObject());
-        unit.GetSceneObject().SetName(item.itemName);
-        if (!point.AddUnit(unit, false))
-            Destroy(&unit.GetSceneObject());
-    }
-}
-
 // An item's number in its list.
 int NumberOf(const PartData& unit, const std::vector<ItemRow>& prototypes) {
     const auto fits = [&](const ItemRow& item) { return item->itemName == unit.ObjectName(); };
@@ -69,7 +59,7 @@ void LoadStore(StoragePoint& point, std::string_view key, const std::vector<Item
     for (int slot = 0; slot < point.NumberOfSlots(); ++slot) {
         const int number = std::max(store.GetInt(Key(key, slot)), 0);
         if (store.HasKey(Key(key, slot)) && number < static_cast<int>(prototypes.size()))
-            AddUnits(point, *prototypes[static_cast<std::size_t>(number)]);
+            point.AddNewUnits(*prototypes[static_cast<std::size_t>(number)]->partItem, 1, false);
     }
 }
 
@@ -215,8 +205,8 @@ void IdleGameManager::ProcessOfflineTime() {
     const std::vector<ItemRow>& materials = dataManager->RawMaterialPrototypes();
     StoragePoint& point = *dataManager->rawWarehouse->storagePoints.front();
     for (int material = 0; material < static_cast<int>(materials.size()); ++material)
-        AddUnits(point, *materials[static_cast<std::size_t>(material)],
-                 Current().GetStore().GetInt(Key(OfflineKey, material)));
+        point.AddNewUnits(*materials[static_cast<std::size_t>(material)]->partItem,
+                          Current().GetStore().GetInt(Key(OfflineKey, material)), false);
     SaveStorageData();
     ForgetOfflineMaterials();  // credited once, even if this run is killed
 }

@@ -51,6 +51,17 @@ bool StoragePoint::AddUnit(PartData& unit, bool save) {
     return true;
 }
 
+void StoragePoint::AddNewUnits(const PartData& item, int count, bool save) {
+    for (; count > 0; --count) {
+        PartData& unit = Copy(item, &GetSceneObject());
+        unit.GetSceneObject().SetName(item.ObjectName());
+        if (!AddUnit(unit, save)) {
+            Destroy(&unit.GetSceneObject());
+            return;
+        }
+    }
+}
+
 // Once, until something has been taken out.
 void StoragePoint::ReportFilled(const PartData& unit) {
     if (std::exchange(filled, true) || !m_GameManager)

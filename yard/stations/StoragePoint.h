@@ -37,8 +37,10 @@ public:
     int CountItems(std::string_view partName) const;
 
     bool AddUnit(PartData& unit, bool save = true);  // false: locked or full
-    void RemoveUnit(const PartData& partData);       // destroys the first one of that name
-    void RemoveAllUnits() { m_Units.clear(); }       // only forgets them; the caller saves
+    // So many of the item with this template. What finds no room is lost.
+    void AddNewUnits(const PartData& item, int count, bool save = true);
+    void RemoveUnit(const PartData& partData);  // destroys the first one of that name
+    void RemoveAllUnits() { m_Units.clear(); }  // only forgets them; the caller saves
 
     // Where a worker waits for room. It gives the place back when it stops waiting, for whatever reason.
     Ref<Transform> GetWorkerWaitPosition();
