@@ -12,6 +12,7 @@
 #include "engine/system/Folders.h"
 #include "engine/text/Font.h"
 #include "idle/IdleClasses.h"
+#include "menus/MenuClasses.h"
 #include "menus/MenusClasses.h"
 #include "monetisation/MonetisationClasses.h"
 #include "services/ServicesClasses.h"
@@ -35,6 +36,7 @@ void RegisterClasses(Classes& classes) {
     RegisterIdleClasses(classes);
     RegisterMenusClasses(classes);
     RegisterYardClasses(classes);
+    RegisterMenuClasses(classes);
 }
 
 }  // namespace

@@ -15,6 +15,7 @@
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "idle/pool/PooledParticleSystem.h"
 #include "idle/promotion/IdleTemplateCorvaneIoManager.h"
 #include "idle/saves/SavedGame.h"
 #include "idle/saves/TemplateSaveGameManager.h"
@@ -117,6 +118,7 @@ void RegisterIdleClasses(Classes& classes) {
     classes.Add<TemplateSaveGameManagerData>();
     classes.AddLogCategory<SavedGame>();
 
+    classes.Add<PooledParticleSystem>();
     classes.Add<LogoSplash>();
     classes.Add<PlatformSplashSelector>();
     classes.Add<BaseTemplateInitialiser>();

@@ -13,6 +13,7 @@
 #include "ui/widgets/input/GraphicRaycaster.h"
 #include "ui/widgets/input/Occluder.h"
 #include "ui/widgets/input/StandaloneInputModuleExtended.h"
+#include "ui/widgets/places/CorvaneCanvasScaler.h"
 #include "ui/widgets/places/ProgressBarScaler.h"
 #include "ui/widgets/places/RectTransformFollower.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"
@@ -32,6 +33,7 @@ void RegisterWidgets(Classes& classes) {
     classes.Add<StandaloneInputModuleExtended>("Corvane.Ui.StandaloneInputModuleExtended");
     classes.Add<GraphicRaycaster>("Corvane.Ui.GraphicRaycaster");
     classes.Add<Occluder>("Corvane.Ui.Occluder");
+    classes.Add<CorvaneCanvasScaler>();
     classes.Add<CorvaneImage>("Corvane.Ui.CorvaneImage");
     classes.Add<CorvaneButton>("Corvane.Ui.CorvaneButton").Implements<IDebugLogType>();
     classes.Add<ProgressBarScaler>("Corvane.Ui.ProgressBarScaler");

@@ -4,6 +4,7 @@
 #include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "menus/stations/GameMenuController.h"
 #include "yard/cars/Car.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
@@ -111,18 +112,21 @@ bool YardWatch::IsNeglected(const BreakerStation& breaker) const {
     });
 }
 
-// What is made must go again. The fewest objects of each ten minutes leave out what is just in the yard.
+// What is made must go again, except menus and their cells. The fewest objects of each ten minutes leave out
+// what is just in the yard.
 void YardWatch::CountObjects() {
     int count = 0;
-    for (const SceneObject* root : Current().GetScenes().AllRoots())
-        count += static_cast<int>(root->AllBelow<Transform>(true).size());
+    for (const SceneObject* root : Current().GetScenes().AllRoots()) {
+        if (!root->Get<GameMenuController>())
+            count += static_cast<int>(root->AllBelow<Transform>(true).size());
+    }
     const int period = static_cast<int>(m_now / 600.0);
     int& fewest = m_fewestObjects.try_emplace(period, count).first->second;
     fewest = std::min(fewest, count);
 }
 
 void YardWatch::Finish() {
-    // In the first period menus are opened for the first time, and stay. The last one is not over.
+    // The first period fills the yard, and the last one is not over.
     const auto first = m_fewestObjects.find(1),
                last = m_fewestObjects.find(m_fewestObjects.rbegin()->first - 1);
     if (first != m_fewestObjects.end() && last != m_fewestObjects.end() &&

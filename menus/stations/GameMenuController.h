@@ -45,8 +45,8 @@ public:
     void CloseMenu();
     void DestroyMenu(std::string_view menuId);  // not the open one
 
-    GameMenu* CurrentMenu() const { return currentMenu.Get(); }
-    bool MenuOpen() const { return CurrentMenu() != nullptr; }
+    const Ref<GameMenu>& CurrentMenu() const { return currentMenu; }
+    bool MenuOpen() const { return static_cast<bool>(currentMenu); }
     bool MenuFullyOpened() const { return MenuOpen() && !animating; }
     bool MenuFullyClosed() const { return !MenuOpen() && !animating; }
 

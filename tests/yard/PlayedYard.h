@@ -15,7 +15,7 @@
 
 // The yard in play: what the player decides, and what he finds there.
 struct PlayedYard : testing::Test {
-    PlayedYard() { WaitForYard(); }
+    explicit PlayedYard(Harness::TestOptions options = {}) : game(std::move(options)) { WaitForYard(); }
 
     void WaitForYard() {
         const auto isReady = [this] {

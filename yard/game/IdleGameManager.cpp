@@ -10,6 +10,7 @@
 #include "engine/system/Culture.h"
 #include "engine/system/Store.h"
 #include "idle/balancing/YardRows.h"
+#include "menus/stations/GameMenuController.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 #include "yard/camera/DragCameraController.h"
 #include "yard/game/DataManager.h"
@@ -75,9 +76,13 @@ void IdleGameManager::SetupScene(IScene& scene) {
             m_CameraController = root->GetBelow<DragCameraController>();
             m_MainCam = m_CameraController ? root->GetBelow<Camera>() : nullptr;
         }
+        if (!m_GameMenuController)
+            m_GameMenuController = root->Get<GameMenuController>();
     }
     const std::vector<ExtractionWorker*> workers = FindComponents<ExtractionWorker>(true);
     extractionWorkers.assign(workers.begin(), workers.end());
+    if (m_GameMenuController)
+        m_GameMenuController->Setup(*this);
 }
 
 void IdleGameManager::TurnedOn() {

@@ -1,6 +1,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/running/Runtime.h"
 #include "idle/balancing/YardRows.h"
+#include "menus/stations/GameMenuController.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/items/RawMaterialObject.h"
@@ -41,7 +42,10 @@ void IdleGameManager::DeselectCar() {
     m_SelectedCar = nullptr;
 }
 
-void IdleGameManager::OpenMenu(std::string_view, int) {}
+void IdleGameManager::OpenMenu(std::string_view menuId, int id) {
+    if (m_GameMenuController)
+        m_GameMenuController->OpenMenu(menuId, id);
+}
 
 bool IdleGameManager::CanScrap() const {
     const Crane& crane = *dataManager->crane;

@@ -1,0 +1,26 @@
+#include "menus/stations/CompactorMenu.h"
+
+#include "engine/canvas/Label.h"
+#include "menus/stations/UpgradeCell.h"
+#include "yard/game/DataManager.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/stations/Station.h"
+
+namespace Game {
+
+void CompactorMenu::Setup(IdleGameManager& gameManager) {
+    YardUpgradeMenu::Setup(gameManager);
+    ShowArea(AreaId::Area_Compactor);
+    SetUpCell(*productUpgradeCell, IdleUpgrade::Product);
+}
+
+Transform* CompactorMenu::FocusedStation() const {
+    return &GameManager().dataManager->compactorsStation->GetTransform();
+}
+
+void CompactorMenu::UpdateMenu() {
+    UpdateCell(*productUpgradeCell);
+    ProductLvlStatText->SetText(currencyPrefix + Number(GameManager().GetProductValue(GameManager().Zone())));
+}
+
+}  // namespace Game

@@ -1,0 +1,34 @@
+#include "menus/stations/CraneMenu.h"
+
+#include "engine/canvas/Label.h"
+#include "menus/stations/UpgradeCell.h"
+#include "yard/game/DataManager.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/stations/Station.h"
+
+#include <fmt/format.h>
+
+namespace Game {
+
+void CraneMenu::Setup(IdleGameManager& gameManager) {
+    YardUpgradeMenu::Setup(gameManager);
+    ShowArea(AreaId::Area_Crane);
+    SetUpCell(*speedUpgradeCell, IdleUpgrade::CraneRate);
+}
+
+Transform* CraneMenu::FocusedStation() const {
+    return GameManager().dataManager->craneStation->menuFocusPoint.Get();
+}
+
+void CraneMenu::UpdateMenu() {
+    UpdateCell(*speedUpgradeCell);
+    ProductLvlStatText->SetText(fmt::format("+{}%", YardUpgradeMenu::LevelOf(IdleUpgrade::CraneRate)));
+}
+
+// The display value of a level is the speed that it adds.
+std::string CraneMenu::LevelOf(IdleUpgrade upgrade) const {
+    const IdleGameManager& game = GameManager();
+    return std::to_string(game.GetUpgradeLevel(upgrade, game.World(), game.Zone()) + 1);
+}
+
+}  // namespace Game

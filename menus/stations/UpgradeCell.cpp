@@ -1,0 +1,13 @@
+#include "menus/stations/UpgradeCell.h"
+
+#include "menus/stations/GameMenu.h"
+
+namespace Game {
+
+void UpgradeCell::Setup(GameMenu& gameMenu, IdleUpgrade upgrade, bool holdToBuy) {
+    idleUpgrade = upgrade;
+    SetUpButton(holdToBuy,
+                [this, &gameMenu](const Vector2& position) { gameMenu.BuyPressed(*this, position); });
+}
+
+}  // namespace Game

@@ -1,0 +1,40 @@
+#include "menus/stations/YardUpgradeMenu.h"
+
+#include "engine/canvas/Label.h"
+#include "menus/stations/UpgradeCell.h"
+#include "yard/game/IdleGameManager.h"
+
+namespace Game {
+
+void YardUpgradeMenu::SetUpCell(UpgradeCell& cell, IdleUpgrade upgrade) {
+    cell.Setup(*this, upgrade, true);
+    const std::string name(NameOf(upgrade));
+    cell.titleText->SetText(Localise(name, "idle"));
+    cell.desciptionText->SetText(Localise(name + "_description", "idle"));
+}
+
+void YardUpgradeMenu::UpdateCell(UpgradeCell& cell) const {
+    cell.levelText->SetText(lvPrefix + LevelOf(cell.idleUpgrade));
+    UpdatePrice(cell);
+}
+
+void YardUpgradeMenu::UpdatePrice(UpgradeCell& cell) const {
+    const IdleGameManager& game = GameManager();
+    const IdleUpgrade upgrade = cell.idleUpgrade;
+    if (game.GetUpgradeLevel(upgrade, game.World(), game.Zone()) >= game.GetMaximumUpgradeLevel(upgrade))
+        return cell.SetState(BuyCell::UpgradeState::maxedOut);
+    cell.costText->SetText(Price(game.GetUpgradeCost(upgrade, game.World(), game.Zone())));
+    cell.SetUpgradeable(game.CanUpgrade(upgrade, game.World(), game.Zone()));
+}
+
+std::string YardUpgradeMenu::LevelOf(IdleUpgrade upgrade) const {
+    return Number(GameManager().GetUpgradeLevelDisplay(upgrade, GameManager().World(), GameManager().Zone()));
+}
+
+bool YardUpgradeMenu::BuyPressed(UpgradeCell& cell, const Vector2& position) {
+    GameManager().Upgrade(cell.idleUpgrade);
+    UpdateMenu();
+    return GameMenu::BuyPressed(cell, position);
+}
+
+}  // namespace Game
