@@ -7,6 +7,7 @@
 #include "engine/system/Random.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/start/BaseTemplateInitialiser.h"
+#include "menus/panels/TemplateUiManager.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/purchases/TemplateIapManager.h"
 
@@ -24,6 +25,10 @@ void Log(const std::string& text) {
 }
 
 }  // namespace
+
+UiManager* BasicTemplateGameManager::GetUiManager() const {
+    return TemplateInitialiser()->GetUiManager();
+}
 
 void BasicTemplateGameManager::Created() {
     BaseTemplateGameManager::Created();

@@ -28,6 +28,8 @@ class BasicTemplateGameManager : public BaseTemplateGameManager {
 public:
     class BusyBlocker;  // what SetBusy and MuteSound return; each ends when it is disposed or let go of
     class SoundMute;
+    class BusyPanel;
+    class OverlayPanel;
 
     using Action = std::function<void()>;
     using FailedAction = std::function<void(const std::string& message)>;
@@ -79,6 +81,8 @@ public:
     virtual bool SoundEnabled() const = 0;
     virtual void SetSoundEnabled(bool enabled) = 0;
 
+    void ResetBannerBackgroundColour();
+
     // ---- BasicTemplateGameManager: the life of the manager
 
     void OnInitialise() override;
@@ -86,6 +90,7 @@ public:
     void OnDeactivate() override;
     void OnShutdown() override;
     void OnPause(bool paused) override;
+    void OnLoadSceneAssets(const std::shared_ptr<IAssetHandle>& parentHandle) override;
     void OnAssetLoadingComplete(IScene* scene) override;
 
 protected:
@@ -105,7 +110,7 @@ protected:
     virtual void OnAdvertManagerAdvertAvailable(AdType type, bool available);
     void ResetAdvertShownTime();
 
-    UiManager* GetUiManager() const override { return nullptr; }
+    UiManager* GetUiManager() const override;
     void Created() override;
     void Frame() override;  // the requests; from the creation on
 
@@ -123,6 +128,7 @@ private:
     static Routine CompleteNextFrame(Action onComplete);
     Routine WaitForLoadActions(std::shared_ptr<IScene> scene);
 
+    void ShowBusy();
     void Release(BusyBlocker& blocker);
     void Release(SoundMute& mute);
 

@@ -1,8 +1,18 @@
 #include "core/audio/AudioListener.h"
 #include "idle/manager/BasicTemplateGameManager.h"
+#include "idle/manager/BusyPanel.h"
+#include "idle/manager/OverlayPanel.h"
+#include "idle/start/BaseTemplateInitialiser.h"
+#include "menus/panels/TemplateUiManager.h"
 #include "ui/model/panels/UiManager.h"
 
 namespace Template {
+namespace {
+
+constexpr const char* BusyPanelName = "uiscene_busy";
+constexpr const char* OverlayPanelName = "uiscene_overlay";
+
+}  // namespace
 
 // ---- Busy
 
@@ -11,11 +21,22 @@ std::shared_ptr<BasicTemplateGameManager::BusyBlocker> BasicTemplateGameManager:
     m_busySolid = m_busySolid || solid;
     if (!message.empty())
         m_busyMessage = message;
-    UiManager* const ui = GetUiManager();
-    const auto blocker = std::make_shared<BusyBlocker>(*this, ui ? ui->BlockInput() : nullptr);
+    const auto blocker = std::make_shared<BusyBlocker>(*this, GetUiManager()->BlockInput());
     m_busyBlockerSet.insert(blocker.get());
+    ShowBusy();
     ButtonRepeatMustAbort();
     return blocker;
+}
+
+// The panel may load after the game has become busy, and close before it no longer is.
+void BasicTemplateGameManager::ShowBusy() {
+    UiManager* const ui = TemplateInitialiser() ? GetUiManager() : nullptr;
+    const auto panel = ui ? std::dynamic_pointer_cast<BusyPanel>(ui->FindPanel(BusyPanelName)) : nullptr;
+    if (!panel)
+        return;
+    panel->SetVisible(Busy());
+    panel->SetSolid(m_busySolid);
+    panel->SetMessage(m_busyMessage);
 }
 
 void BasicTemplateGameManager::Release(BusyBlocker& blocker) {
@@ -24,6 +45,7 @@ void BasicTemplateGameManager::Release(BusyBlocker& blocker) {
         return;
     m_busySolid = false;
     m_busyMessage.clear();
+    ShowBusy();
 }
 
 BasicTemplateGameManager::BusyBlocker::BusyBlocker(BasicTemplateGameManager& manager,
@@ -61,6 +83,25 @@ void BasicTemplateGameManager::SoundMute::Dispose() {
     const auto manager = std::exchange(m_manager, nullptr);
     if (manager)
         manager->Release(*this);
+}
+
+// ---- The panels
+
+void BasicTemplateGameManager::OnLoadSceneAssets(const std::shared_ptr<IAssetHandle>& parentHandle) {
+    BaseTemplateGameManager::OnLoadSceneAssets(parentHandle);
+    UiManager& ui = *GetUiManager();
+    const auto showBusy = [this](std::shared_ptr<BusyPanel>) { ShowBusy(); };
+    const auto showBanner = [this](std::shared_ptr<OverlayPanel> panel) {
+        panel->Setup(*this, m_debugAdverts != nullptr);
+    };
+    ui.Load<BusyPanel>(BusyPanelName, UiManager::Operation<BusyPanel>(showBusy), parentHandle);
+    ui.Load<OverlayPanel>(OverlayPanelName, UiManager::Operation<OverlayPanel>(showBanner), parentHandle);
+}
+
+void BasicTemplateGameManager::ResetBannerBackgroundColour() {
+    if (const auto panel =
+            std::dynamic_pointer_cast<OverlayPanel>(GetUiManager()->FindPanel(OverlayPanelName)))
+        panel->ResetBannerBackgroundColour();
 }
 
 }  // namespace Template

@@ -2,6 +2,7 @@
 #include "engine/system/Store.h"
 #include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "menus/panels/TemplateUiManager.h"
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "tests/idle/EconomyGame.h"
 #include "tests/monetisation/ScriptedServices.h"
@@ -215,6 +216,7 @@ TEST(BusyAndMute, ARestartLeavesNeitherBehind) {
     const auto busy = game->SetBusy(true, "loc_loading_busy");
     const auto mute = game->MuteSound();
     EXPECT_EQ(volume(), 0.0f);
+    EXPECT_TRUE(Engine::FindComponent<Template::TemplateUiManager>()->InputBlocked());
     const std::uint32_t before = game->InstanceId();
     game->RestartTemplate();
     for (int frame = 0; frame < 200 && (!game.Manager() || game->InstanceId() == before || !game.IsSetUp());
@@ -222,6 +224,7 @@ TEST(BusyAndMute, ARestartLeavesNeitherBehind) {
         game.Step();
     ASSERT_TRUE(game.IsSetUp());
     EXPECT_FALSE(game->Busy());
+    EXPECT_FALSE(Engine::FindComponent<Template::TemplateUiManager>()->InputBlocked());
     EXPECT_EQ(volume(), 0.0f) << "the player has switched it off";
     game->SetSoundEnabled(true);
     EXPECT_EQ(volume(), 1.0f);
