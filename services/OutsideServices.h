@@ -11,6 +11,7 @@ class AdvertisingIdentifiers;
 class AnalyticsService;
 class AttributionService;
 class LocalNotificationScheduler;
+class SocialNetwork;
 class StoreReviewPrompt;
 class Vibrator;
 
@@ -23,6 +24,7 @@ struct OutsideServices {
     std::shared_ptr<AttributionService> attribution;
     std::shared_ptr<LocalNotificationScheduler> notifications;
     std::shared_ptr<StoreReviewPrompt> reviewPrompt;
+    std::shared_ptr<SocialNetwork> socialNetwork;
     std::shared_ptr<Vibrator> vibrator;
 
     static OutsideServices& Instance() {

@@ -3,6 +3,7 @@
 #include "engine/classes/Classes.h"
 #include "services/KeyboardManager.h"
 #include "services/LocalNotificationManager.h"
+#include "services/social/SocialManager.h"
 #include "services/web/CommandSessionManager.h"
 #include "services/web/RestClientWrapper.h"
 
@@ -11,6 +12,7 @@ namespace Corvane {
 void RegisterServicesClasses(Classes& classes) {
     classes.Add<KeyboardManager>("Corvane.KeyboardManager");
     classes.Add<LocalNotificationManager>("Corvane.LocalNotifications.LocalNotificationManager");
+    classes.Add<SocialManager>("Corvane.Social.SocialManager");
     classes.Add<RestManager>("Corvane.Networking.RestManager");
     classes.Add<CommandSessionManager>("Corvane.Networking.CommandSessionManager");
     classes.AddLogCategory<RestManager::RestClientWrapper>();

@@ -27,6 +27,7 @@
 #include "monetisation/purchases/TemplateIapManager.h"
 #include "services/KeyboardManager.h"
 #include "services/LocalNotificationManager.h"
+#include "services/social/SocialManager.h"
 #include "ui/model/rendering/UiRenderTextureManager.h"
 
 #include <algorithm>
@@ -48,6 +49,7 @@ void BaseTemplateInitialiser::OnInitialise() {
     m_uiManager = AcquireManager<TemplateUiManager>();
     m_uiManager->SetDataMananger(*m_dataManager);
     m_analyticsManager = AcquireManager<TemplateAnalyticsManager>();
+    AcquireManager<SocialManager>();
     m_screenCaptureManager = AcquireManager<ScreenCaptureManager>();
     m_localNotificationManager = AcquireManager<LocalNotificationManager>();
     m_iapManager = AcquireManager<TemplateIapManager>();

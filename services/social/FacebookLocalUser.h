@@ -1,0 +1,31 @@
+#pragma once
+
+#include "services/social/FacebookUserProfile.h"
+
+#include <string>
+
+namespace Corvane {
+
+class FacebookSocialPlatform;
+
+// The player himself, with his friends once they have been loaded.
+class FacebookLocalUser : public FacebookUserProfile, public ICorvaneLocalUser {
+public:
+    explicit FacebookLocalUser(FacebookSocialPlatform& initialSocialPlatform);
+
+    bool authenticated() const override;
+    bool underage() const override;
+    UserProfileList friends() const override;
+    const CorvaneProfileList& GetFriends() const override { return cachedFriends; }
+
+    void Authenticate(SuccessAction callback) override;
+    void Authenticate(std::function<void(bool success, const std::string& message)> callback) override;
+    void LoadFriends(SuccessAction callback) override;
+
+private:
+    void ReadFriends(const std::string& rawResult);
+
+    CorvaneProfileList cachedFriends;
+};
+
+}  // namespace Corvane
