@@ -31,7 +31,9 @@
 #include "yard/stations/CarLot.h"
 #include "yard/stations/CarParkStation.h"
 #include "yard/stations/ExtractionStation.h"
+#include "yard/template/GameExperimentManager.h"
 #include "yard/template/GameIdleTemplateInitialiser.h"
+#include "yard/template/GameStoreManager.h"
 #include "yard/tweens/TweenColor.h"
 #include "yard/tweens/TweenPosition.h"
 #include "yard/tweens/TweenRotate.h"
@@ -101,6 +103,8 @@ void RegisterYardClasses(Classes& classes) {
     classes.Add<OrderData>();
 
     classes.Add<GameIdleTemplateInitialiser>();
+    classes.Add<GameExperimentManager>();
+    classes.Add<GameStoreManager>();
 }
 
 }  // namespace Game

@@ -49,10 +49,12 @@ void BaseTemplateInitialiser::OnInitialise() {
     m_uiManager = AcquireManager<TemplateUiManager>();
     m_uiManager->SetDataMananger(*m_dataManager);
     m_analyticsManager = AcquireManager<TemplateAnalyticsManager>();
+    AcquireGameExperimentManager();
     AcquireManager<SocialManager>();
     m_screenCaptureManager = AcquireManager<ScreenCaptureManager>();
     m_localNotificationManager = AcquireManager<LocalNotificationManager>();
     m_iapManager = AcquireManager<TemplateIapManager>();
+    AcquireGameStoreManager();
     m_keyboardManager = AcquireManager<KeyboardManager>();
     AcquireManager<UiRenderTextureManager>();
     m_advertManager = AcquireManager<TemplateAdvertManager>();
@@ -239,11 +241,6 @@ void BaseTemplateInitialiser::OnActivate() {
     SceneInitialiser::OnActivate();
     if (logoSplash)
         logoSplash->SetVersionText(VersionText());
-}
-
-void BaseTemplateInitialiser::OnLoadingComplete() {
-    SceneInitialiser::OnLoadingComplete();
-    UnloadLogoSplash();
 }
 
 // The player may tell us what went wrong.

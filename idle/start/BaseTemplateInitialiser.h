@@ -95,7 +95,9 @@ public:
 protected:
     virtual std::string VersionText() const;
     void PrepareLoadAssets(std::function<void(bool success)> completionAction) override;
-    void OnLoadingComplete() override;
+    // The game's own managers, which have their places in the order of the start.
+    virtual void AcquireGameExperimentManager() {}
+    virtual void AcquireGameStoreManager() {}
     void OnInitialisationException(const std::exception_ptr& exception) override;
 
 private:

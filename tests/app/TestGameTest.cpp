@@ -56,14 +56,15 @@ TEST(TestGame, WhatAPlayerCannotPressIsNamed) {
 
 TEST(TestGame, TheYardIsTappedWhereItIsSeen) {
     TestGame game({.stepsPerSecond = 60.0});
-    ASSERT_TRUE(game.Until(5s, [&] { return game.Shows("CarPark/Lot0"); }));
-    game.Tap("CarPark/Lot0");
+    ASSERT_TRUE(
+        game.Until(5s, [&] { return game.Shows("CarPark/Lot0") && !game.Shows("LogoSplash(Clone)"); }));
     for (const char* station : {"CompactorArea/Compactor", "CraneArea/Crane", "Stations/Orders"}) {
         SCOPED_TRACE(station);
         game.Press(station);  // beyond the edge at first: the yard is dragged
         game.SlideBy({60.0f, 0.0f});
         game.Release();
     }
+    game.Tap("CarPark/Lot0");  // which opens a menu
 }
 
 TEST(TestGame, ATestBringsItsOwnContentAndDate) {

@@ -28,7 +28,9 @@ namespace {
 struct StartedGame : TestGame {
     explicit StartedGame(TestOptions options = {}) : TestGame(std::move(options)) { WaitForYard(); }
     void WaitForYard() {
-        EXPECT_TRUE(Until(5s, [&] { return Initialiser() && Initialiser()->GetAssetScene(); }));
+        EXPECT_TRUE(Until(5s, [&] {
+            return Initialiser() && Initialiser()->GetAssetScene() && !Shows("LogoSplash(Clone)");
+        }));
     }
     Game::GameIdleTemplateInitialiser* Initialiser() {
         return Engine::FindComponent<Game::GameIdleTemplateInitialiser>();

@@ -72,7 +72,7 @@ TEST_F(StationMenus, AHeldButtonBuysUntilTheMoneyRunsOut) {
 
     Restart();
     EXPECT_EQ(Level(IdleUpgrade::Product), 3);
-    EXPECT_EQ(manager->Currency(), 1000.0);
+    EXPECT_NEAR(manager->Currency(), 1000.0, 1.0);  // the seconds of the restart are paid
 }
 
 TEST_F(StationMenus, APriceOfAllTheMoneyCanBePaid) {

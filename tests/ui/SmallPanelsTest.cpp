@@ -14,14 +14,12 @@ TEST(SmallPanelsTest, ABusyGameTakesNoPress) {
     game.Run(3s);
     auto* ui = FindComponent<TemplateUiManager>();
     ASSERT_TRUE(ui);
-    std::shared_ptr<UiManager::Panel> busy, overlay;
-    ui->Load<UiManager::Panel>("uiscene_busy",
-                               {[&](std::shared_ptr<UiManager::Panel> panel) { busy = panel; }});
-    ui->Load<UiManager::Panel>("uiscene_overlay",
-                               {[&](std::shared_ptr<UiManager::Panel> panel) { overlay = panel; }});
-    ASSERT_TRUE(game.Until(5s, [&] { return busy && overlay && !ui->InputBlocked(); }));
-    game.Step();
+    const auto busy = ui->FindPanel("uiscene_busy"), overlay = ui->FindPanel("uiscene_overlay");
+    ASSERT_TRUE(busy && overlay);
+    EXPECT_FALSE(game.Shows("BusyCanvas/Message"));
     const Ref<UiDataPanelBusy> data = busy->GetPanelData<UiDataPanelBusy>();
+    data->rootCanvas->disabled.SetValue(false);
+    game.Step();
     EXPECT_EQ(game.Read("BusyCanvas/Message"), "Un instant…");
     data->rootCanvas->disabled.SetValue(true);
     EXPECT_FALSE(game.Shows("BusyCanvas/Message"));

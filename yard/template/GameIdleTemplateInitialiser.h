@@ -11,6 +11,8 @@ public:
     using ExperimentMode = Game::ExperimentMode;
 
 protected:
+    void AcquireGameExperimentManager() override;
+    void AcquireGameStoreManager() override;
     IdleTemplateGameManager* AcquireGameManager() override;
 
 private:
