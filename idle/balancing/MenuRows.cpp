@@ -5,12 +5,17 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Template {
 
 std::string MetaDataStorageIdleButton::GetDisplayName(int, const DataStorageNodeList&) const {
     return NameOf(type);
+}
+
+bool MetaDataStorageIdleTab::Lists(std::string_view ornament) const {
+    return std::ranges::any_of(itemList, [&](const Item& item) { return item.id == ornament; });
 }
 
 std::string MetaDataStorageIdleTab::NameKey() const {

@@ -4,6 +4,7 @@
 #include "idle/balancing/MetaDataStorageIdle.h"
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 // What the main menu lists, in the order in which it is listed.
@@ -62,6 +63,7 @@ public:
     std::vector<Item> itemList;
 
     std::string NameKey() const;  // of its text
+    bool Lists(std::string_view ornament) const;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
     static void marks(Marks& on);

@@ -541,6 +541,7 @@ public:
 
     void OnInitialise() override;
     void OnRegister() override;
+    void OnLoadSceneAssets(const std::shared_ptr<IAssetHandle>& parentHandle) override;
     void OnPause(bool paused) override;
     void OnShutdown() override;
     UpdateState OnUpdate() override;
@@ -640,6 +641,8 @@ private:
                     const std::function<void(bool success)>& action);
     void OnVideoRewardAvailabilityChange(bool available);
     void CheckPlacement(const std::string& placement, bool available, const Event<bool>& hasChanged);
+    void LoadMainMenu(const std::shared_ptr<IAssetHandle>& parentHandle);
+    std::shared_ptr<MainMenuPanel> MainMenu() const;
     void OnOpportunityOfferActivated(const MetaDataStorageIdleOpportunity& opportunity);
     void OnOpportunityOfferComplete(const MetaDataStorageIdleOpportunity& opportunity);
     void OnConsumablePurchased(const std::string& id);
@@ -677,6 +680,7 @@ private:
     int m_screenCovers = 0;
     std::shared_ptr<SoundMute> m_soundEnabledMute;  // as long as the player wants no sound
     BackRef<IdleTemplateOpportunityManager> m_opportunityManager;
+    std::weak_ptr<MainMenuPanel> m_mainMenuPanel;
 };
 
 // A reward that has been granted and not yet paid: it is in the deferred balance until it is released. A

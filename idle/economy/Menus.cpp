@@ -1,5 +1,7 @@
 #include "idle/balancing/MenuRows.h"
-#include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/start/IdleTemplateInitialiser.h"
+#include "menus/main/MainMenuPanel.h"
+#include "menus/panels/TemplateUiManager.h"
 
 namespace Template {
 namespace {
@@ -26,27 +28,69 @@ std::vector<IdleUpgrade> IdleTemplateGameManager::UpgradeButton2List() const {
     return TypesOf<MetaDataStorageIdleSideButton2>(*GetMetaDataStorage());
 }
 
-// ---- The main menu. There is none yet.
+// ---- The main menu
+
+void IdleTemplateGameManager::OnLoadSceneAssets(const std::shared_ptr<IAssetHandle>& parentHandle) {
+    BasicTemplateGameManager::OnLoadSceneAssets(parentHandle);
+    LoadMainMenu(parentHandle);
+}
+
+void IdleTemplateGameManager::LoadMainMenu(const std::shared_ptr<IAssetHandle>& parentHandle) {
+    const auto setup = [this](const std::shared_ptr<MainMenuPanel>& panel) {
+        m_mainMenuPanel = panel;
+        panel->Setup(*this);
+    };
+    GetInitialiser()->GetUiManager()->UiManager::Load<MainMenuPanel>(
+        "uiscene_idle", UiManager::Operation<MainMenuPanel>(setup), parentHandle);
+}
+
+// Null before it has loaded, and after it has closed.
+std::shared_ptr<IdleTemplateGameManager::MainMenuPanel> IdleTemplateGameManager::MainMenu() const {
+    const std::shared_ptr<MainMenuPanel> panel = m_mainMenuPanel.lock();
+    return panel && panel->GetManager() ? panel : nullptr;
+}
 
 IdleTemplateGameManager::MenuState IdleTemplateGameManager::CurrentMenuState() const {
-    return MenuState::None;
+    const auto menu = MainMenu();
+    return menu ? menu->CurrentMenuState() : MenuState::None;
 }
 
-bool IdleTemplateGameManager::OpenMenu(MenuState) {
-    return false;
+bool IdleTemplateGameManager::OpenMenu(MenuState menuState) {
+    const auto menu = MainMenu();
+    return menu && !menu->GetManager()->InputBlocked() && menu->OpenMenu(menuState);
 }
 
-void IdleTemplateGameManager::CloseGenericMenu() {}
+void IdleTemplateGameManager::CloseGenericMenu() {
+    if (const auto menu = MainMenu())
+        menu->CloseGeneric();
+}
 
-void IdleTemplateGameManager::ShowToasterNextCar(const Ref<Texture>&, float, bool, int) {}
+void IdleTemplateGameManager::ShowToasterNextCar(const Ref<Texture>& iconTexture, float fill, bool warning,
+                                                 int badges) {
+    if (const auto menu = MainMenu())
+        menu->ShowToasterNextCar(iconTexture, fill, warning, badges);
+}
 
-void IdleTemplateGameManager::ShowToasterOrder(const Ref<Texture>&, const Colour&, int, int) {}
+void IdleTemplateGameManager::ShowToasterOrder(const Ref<Texture>& iconTexture, const Colour& bgColor,
+                                               int qty, int badges) {
+    if (const auto menu = MainMenu())
+        menu->ShowToasterOrder(iconTexture, bgColor, qty, badges);
+}
 
-void IdleTemplateGameManager::HideToasterNextCar() {}
+void IdleTemplateGameManager::HideToasterNextCar() {
+    if (const auto menu = MainMenu())
+        menu->HideToasterNextCar();
+}
 
-void IdleTemplateGameManager::HideToasterOrder() {}
+void IdleTemplateGameManager::HideToasterOrder() {
+    if (const auto menu = MainMenu())
+        menu->HideToasterOrder();
+}
 
-void IdleTemplateGameManager::HideToaster() {}
+void IdleTemplateGameManager::HideToaster() {
+    if (const auto menu = MainMenu())
+        menu->HideToaster();
+}
 
 // ---- What hides the world
 

@@ -22,6 +22,9 @@ public:
     FontStyleValue fontStyle, proFontStyle;
     FloatValue fontSize, fontScale;
 
+    // The text stands alone, as it was written: "MAX" in place of a price.
+    void SetBypassFormatting(bool bypass) { bypassFormatting = bypass; }
+
     std::string SubstitutionIdentifier() const override { return Identifier(); }
     std::string Format(const std::string& text) const final {
         return bypassFormatting || isBeingFormatted ? text : Formatted(text);

@@ -1,0 +1,83 @@
+#include "engine/drawing/Camera.h"
+#include "menus/main/EarnEffect.h"
+#include "menus/main/MenuButtons.h"
+
+#include <algorithm>
+
+namespace Template {
+namespace {
+
+// From what is on the screen, even in the middle of another count.
+void CountTo(UiDataStorageNodeNumberCountText& counter, double target) {
+    counter.SetCountValues(counter.RawCurrentValue(), target);
+    counter.AnimateCount()->SetAnimateState(UiDataStorageNodeAnimate::State::Start);
+    counter.AnimateCount()->SetAnimateState(UiDataStorageNodeAnimate::State::Forward);
+}
+
+}  // namespace
+
+void IdleTemplateGameManager::MainMenuPanel::OnCurrencyChange(double, double currency) {
+    CountTo(*PanelData->currencyText, currency);
+    for (const auto& [upgrade, buttons] : upgradeButtonMap) {
+        const bool canUpgrade = gameManager->CanUpgrade(upgrade, gameManager->World(), gameManager->Zone());
+        for (const auto& button : buttons)
+            button->SetEnabled(canUpgrade);
+    }
+    UpdateOrnamentButtons();
+    UpdateUpgradeMenuButtons();
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnHardCurrencyChange(double, double currency) {
+    CountTo(*PanelData->hardCurrencyText, currency);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::ResetCurrency(double currency) {
+    PanelData->currencyText->SetCountValues(currency, currency);
+    PanelData->currencyText->AnimateCount()->SetAnimateState(UiDataStorageNodeAnimate::State::End);
+}
+
+// ---- Coins
+
+bool IdleTemplateGameManager::MainMenuPanel::GetReferenceObjectPosition(const Object* referenceObject,
+                                                                        Vector3& position) {
+    const auto* object = dynamic_cast<const SceneObject*>(referenceObject);
+    if (const auto* component = dynamic_cast<const Component*>(referenceObject))
+        object = &component->GetSceneObject();
+    position = object ? object->GetTransform().Position() : Vector3(0.0f);
+    return object;
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnProcessProduct(int, double, const Object* referenceObject) {
+    Vector3 position;
+    const Camera* camera = Camera::Main();
+    if (camera && gameManager->SupportsEarnEffect() && GetReferenceObjectPosition(referenceObject, position))
+        TriggerEarnEffect(camera->WorldToScreen(position));
+}
+
+void IdleTemplateGameManager::MainMenuPanel::TriggerEarnEffect(const Vector3& position) {
+    Fly(earnEffectList, *PanelData->earnList, false, position);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::TriggerEarnHardCurrencyEffect(const Vector3& position) {
+    Fly(earnEffectHardCurrencyList, *PanelData->earnHardCurrencyList, true, position);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::Fly(std::list<EarnEffect>& effects, UiDataStorageNodeList& list,
+                                                 bool hardCurrency, const Vector3& position) {
+    auto free = std::ranges::find_if(effects, [](const EarnEffect& effect) { return !effect.Active(); });
+    if (free == effects.end()) {
+        effects.emplace_back(*this, GetManager()->CloneListElement<UiDataStorageNodeTransform>(*this, list),
+                             hardCurrency);
+        free = std::prev(effects.end());
+    }
+    free->Trigger(position);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::DisplayEffect(UiDataStorageNodeParticlePrefab& particlePrefab,
+                                                           const UiDataStorageNodeFloatValue& delay,
+                                                           Action action) {
+    particlePrefab.Trigger();
+    DelayedActionBlocked(delay.AssignedValue(), std::move(action));
+}
+
+}  // namespace Template

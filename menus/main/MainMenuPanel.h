@@ -1,0 +1,217 @@
+#pragma once
+
+#include "idle/economy/IdleTemplateGameManager.h"
+#include "menus/main/Bindings.h"
+#include "menus/panels/UiDataPanelIdleMainMenu.h"
+#include "ui/model/panels/Panel.h"
+
+#include <functional>
+#include <list>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+class CacheUrl;
+}
+
+namespace Template {
+
+// What lies over the yard: the money, the offers, the menus and the dialogs that pay. It shows what the game
+// manager says, and asks it for what the player presses. One menu or dialog is open at a time.
+//
+// Each section is a source file of that name beside this one. What the widgets look like is written in the
+// scene "uiscene_idle".
+class IdleTemplateGameManager::MainMenuPanel : public UiManager::Panel {
+public:
+    MainMenuPanel(IScene& scene, UiDataStorage& storage, std::vector<Ref<UiDataStorage>> secondaryDataList);
+    ~MainMenuPanel() override;
+
+    // ---- MainMenuPanel
+
+    void Setup(IdleTemplateGameManager& idleGameManager);  // once, when it has loaded
+
+    MenuState CurrentMenuState() const { return PanelData->menuStateSelector->CurrentState(); }
+    bool OpenMenu(MenuState menuState);  // false when another is open
+    void CloseGeneric();
+
+    // ---- Toasters: small notices
+
+    void ShowToasterNextCar(const Ref<Texture>& iconTexture, float fill, bool warning = false,
+                            int badges = 0);
+    void ShowToasterOrder(const Ref<Texture>& iconTexture, const Colour& bgColor, int qty, int badges = 0);
+    void HideToasterNextCar();
+    void HideToasterOrder();
+    void HideToaster();
+
+    // ---- Promotion: the video of another game
+
+    using Action = std::function<void()>;
+    void ShowCrossPromotion(const CacheUrl& cacheUrl, const std::string& url, Action impressionAction,
+                            Action clickAction);
+    void ShowCrossPromotion(const std::string& clip, const std::string& url, Action impressionAction,
+                            Action clickAction);
+    void HideCrossPromotion();
+
+protected:
+    void OnShutdown() override;
+
+private:
+    // ---- Counters
+
+    // A coin that flies to its counter.
+    class EarnEffect;
+
+    void OnCurrencyChange(double previousCurrency, double currency);
+    void OnHardCurrencyChange(double previousCurrency, double currency);
+    void ResetCurrency(double currency);
+    void OnProcessProduct(int count, double value, const Object* referenceObject);
+    static bool GetReferenceObjectPosition(const Object* referenceObject, Vector3& position);
+    void TriggerEarnEffect(const Vector3& position);
+    void TriggerEarnHardCurrencyEffect(const Vector3& position);
+    void Fly(std::list<EarnEffect>& effects, UiDataStorageNodeList& list, bool hardCurrency,
+             const Vector3& position);
+    // Plays it; what follows comes a little later, and nothing can be pressed until then.
+    void DisplayEffect(UiDataStorageNodeParticlePrefab& particlePrefab,
+                       const UiDataStorageNodeFloatValue& delay, Action action);
+
+    // ---- MainMenuPanel
+
+    void SetCurrentMenuState(MenuState menuState);
+    void Open(MenuState menuState) { SetCurrentMenuState(menuState); }
+    void CloseMenu() { SetCurrentMenuState(MenuState::None); }
+    void SetupExperiment();
+    void SetupMenus();
+    void SetupWorldsAndZones();
+    void BindButtons();
+    void FollowGame();
+    void OnLevelUp(int level);
+    void OnWorldChanged(int world);
+    void UpdateCurrencyPrefix(int world);
+    void UpdateProductValue();
+
+    // ---- Settings
+
+    void SetupSettings();
+
+    // ---- Buttons
+
+    class Button;
+    class IdleUpgradeButton;
+    class OrnamentButton;
+    class WorldButton;
+    class ZoneButton;
+
+    template <class TButton, class TKey>
+    std::shared_ptr<TButton> SetupButton(UiDataStorageNodeList& list, const TKey& key, const std::string& id,
+                                         const UiDataStorageNodeSpriteValue* sprite);
+    void SetupIdleUpgradeButton(UiDataStorageNodeList& list, IdleUpgrade upgrade);
+    void SetupOrnamentButton(UiDataStorageNodeList& list, const OrnamentTuple& ornament, bool tabButton);
+    void SetupWorldButton(UiDataStorageNodeList& list, int world);
+    void SetupZoneButton(UiDataStorageNodeList& list, int zone);
+    void SetupGameButton(UiDataStorageNodeList& list, const std::string& id);
+    void ClearTabButtons(UiDataStorageNodeList& list);
+
+    void UpdateButtons();
+    void UpdateUpgradeButtons();
+    void UpdateUnlockableButtons();
+    void UpdateOrnamentButtons();
+    void UpdateUpgradeMenuButtons();
+    void UpdateWorldButtons();
+    void UpdateZoneButtons();
+    void UpdateNextWorld(int level);
+    void OnLevelChange(IdleUpgrade upgrade);
+    void OnOrnamentLevelChange(const OrnamentTuple& ornament);
+    void OrnamentPressed(const OrnamentTuple& ornament, bool tabButton);
+    void ZonePressed(int zone);
+    std::string GetWorldLocalisationKey(int world) const;
+    static std::string GetZoneLocalisationKey(int zone);
+
+    bool CancelWorldsButtonBounce() const;  // the player has seen the menu
+    void SetCancelWorldsButtonBounce(bool cancel);
+    bool CancelZonesButtonBounce() const;
+    void SetCancelZonesButtonBounce(bool cancel);
+
+    // ---- Tabs
+
+    void SetupTabs();
+    void OnTabChanged();
+    void UpdateUpgradeBadges();
+    void UpdateOrnamentBadges();
+
+    // ---- Dialogs: each pays when the player collects
+
+    void OnOnline(int duration, const Reward& reward);
+    void ConfirmOffline(const Reward& reward);
+    void ShowManager();
+    void SetupManagerValues();
+    void UpdateManagerProgress(float minimum, float maximum);
+    static Routine FillManagerProgress(Ref<UiManager> manager, Ref<UiDataStorageNodeProgress> progress,
+                                       float minimum, float maximum);
+    void UpdateLevelUp();
+    void OnLevelUpPressed();
+    void ConfirmLevelUp(const Reward& reward);
+    void FinaliseLevelUp();
+    void OnReward(RewardType type, const Reward& change);
+    void PayHiddenReward();
+    void BankPressed();
+    void ConfirmBankCollect(bool success, const Reward& reward);
+    void OnBankCurrencyChanged(double current);
+    // Calls the action once, when the next page has come to rest.
+    void WhenMenuHasOpened(Action action);
+
+    // ---- Offers
+
+    void SetupOffers();
+    void OnOpportunityOffer(const MetaDataStorageIdleOpportunity& row);
+    void OnOpportunityOfferRevoked(const MetaDataStorageIdleOpportunity& row);
+    void OnOpportunityOfferActivated(const MetaDataStorageIdleOpportunity& row);
+    void OnOpportunityComplete(const MetaDataStorageIdleOpportunity& row);
+    void OnOpportunityProgress(const MetaDataStorageIdleOpportunity& row, float progress, float remaining);
+    void EnableRandomAdvert(bool enabled = true);
+    void ShowMultiplierTimer();
+    void OnBoost(BoostType type, bool started);
+
+    // ---- Promotion
+
+    void FollowPromotions();
+    void ShowCrossPromotion(const std::string* clip, const CacheUrl* cacheUrl, const std::string& url,
+                            Action impressionAction, Action clickAction);
+    void OnPromotionResized(bool expanded);
+    void ForgetPromotion();
+
+    // ---- Requests
+
+    bool GetRequestAvailable(RequestType type) const;
+    void SetRequestAvailable(RequestType type, bool value);
+    bool MakeRequest(RequestType type, std::function<void(bool agreed)> onComplete,
+                     const std::string& body = "");
+    bool ShowNotificationsRequest(const std::string& body);  // unless a menu is open
+    bool ShowNotificationsRequest(const std::string& body, bool ignoreTimeConstraint);
+    bool ShowReview();
+    bool ShowUnlocks();
+
+    Ref<UiDataPanelIdleMainMenu> PanelData;
+    Ref<UiDataPanelIdleMainMenuExperiment> ExperimentPanelData;
+    BackRef<IdleTemplateGameManager> gameManager;
+
+    std::list<EarnEffect> earnEffectList, earnEffectHardCurrencyList;
+    std::map<IdleUpgrade, std::vector<std::shared_ptr<IdleUpgradeButton>>> upgradeButtonMap;
+    std::map<OrnamentTuple, std::vector<std::shared_ptr<OrnamentButton>>> ornamentButtonMap;
+    std::vector<std::shared_ptr<WorldButton>> worldButtonList;
+    std::vector<std::shared_ptr<ZoneButton>> zoneButtonList;
+
+    bool displayingOfflineAdvert = false;
+    RoutineHandle managerProgressCoroutine;
+    Reward m_openReward;  // shown and not collected
+
+    enum class Promotion { None, Loading, Expanding, Shown };
+    Promotion m_promotion = Promotion::None;
+    Action m_impressionAction;
+
+    // Those of the panel's whole life, and those of each dialog.
+    Bindings m_always, m_offline, m_manager, m_levelUp, m_reward, m_bank, m_request, m_opened, m_video;
+};
+
+}  // namespace Template

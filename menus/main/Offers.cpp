@@ -1,0 +1,133 @@
+#include "core/logging/DebugLogging.h"
+#include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "menus/main/MainMenuPanel.h"
+
+#include <fmt/format.h>
+
+namespace Template {
+namespace {
+
+using Opportunity = MetaDataStorageIdleOpportunity;
+
+const auto* AsMultiplier(const Opportunity& row) {
+    return dynamic_cast<const MetaDataStorageIdleMultiplierOpportunity*>(&row);
+}
+const auto* AsBoost(const Opportunity& row) {
+    return dynamic_cast<const MetaDataStorageIdleBoostOpportunity*>(&row);
+}
+bool IsRandomReward(const Opportunity& row) {
+    const auto* reward = dynamic_cast<const MetaDataStorageIdleRewardOpportunity*>(&row);
+    return reward && reward->type == MetaDataStorageIdleRewardOpportunity::Type::Random;
+}
+
+}  // namespace
+
+void IdleTemplateGameManager::MainMenuPanel::SetupOffers() {
+    IdleTemplateOpportunityManager& offers = *gameManager->OpportunityManager();
+    if (offers.MultiplierAccepted())
+        ShowMultiplierTimer();
+    m_always.Add(offers, offers.OnOffer, [this](const Opportunity& row) { OnOpportunityOffer(row); });
+    m_always.Add(offers, offers.OnOfferRevoked,
+                 [this](const Opportunity& row) { OnOpportunityOfferRevoked(row); });
+    m_always.Add(offers, offers.OnOfferActivated,
+                 [this](const Opportunity& row) { OnOpportunityOfferActivated(row); });
+    m_always.Add(offers, offers.OnComplete, [this](const Opportunity& row) { OnOpportunityComplete(row); });
+    m_always.Add(offers, offers.OnOfferProgress,
+                 [this](const Opportunity& row, float progress, float remaining) {
+                     OnOpportunityProgress(row, progress, remaining);
+                 });
+    m_always.Add(*gameManager, gameManager->BoostHasStarted, [this](BoostType type) { OnBoost(type, true); });
+    m_always.Add(*gameManager, gameManager->BoostHasEnded, [this](BoostType type) { OnBoost(type, false); });
+
+    const auto onPress = [this](const Ref<UiDataStorageNodeButton>& button, Action action) {
+        m_always.Add(*button, button->pressedAction, std::move(action));
+    };
+    onPress(PanelData->multiplierAdvertButton, [this] {
+        if (gameManager->OpportunityManager()->AcceptMultiplier())
+            PanelData->multiplierAdvertLayoutElement->expanded.SetValue(false);
+    });
+    onPress(PanelData->boostAdvertButton, [this] {
+        if (gameManager->OpportunityManager()->AcceptBoost())
+            PanelData->boostAdvertLayoutElement->expanded.SetValue(false);
+    });
+    onPress(PanelData->bounceAdvertButton, [this] {
+        if (gameManager->OpportunityManager()->AcceptReward(RewardType::Random))
+            EnableRandomAdvert(false);
+    });
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnOpportunityOffer(const Opportunity& row) {
+    if (AsMultiplier(row)) {
+        PanelData->multiplierAdvertLayoutElement->expanded.SetValue(true);
+        PanelData->multiplierAdvertRewardText->SetNumber(row.multiplier);
+        PanelData->multiplierAdvertDuration->SetDuration(row.duration);
+    } else if (const auto* boost = AsBoost(row)) {
+        PanelData->boostProgress->SetProgress(0.0f);
+        PanelData->boostAdvertLayoutElement->expanded.SetValue(true);
+        PanelData->boostAdvertSelector->SetCurrentState(boost->type);
+        PanelData->boostMultiplierText->SetNumber(row.multiplier);
+    } else if (IsRandomReward(row)) {
+        EnableRandomAdvert();
+    }
+}
+
+void IdleTemplateGameManager::MainMenuPanel::EnableRandomAdvert(bool enabled) {
+    PanelData->bounceAdvertSelector->SetCurrentBooleanState(enabled);
+    PanelData->bounceAdvertButton->pressEnabled.SetValue(enabled);
+}
+
+// The button leaves before its offer does: the player need not press in vain.
+void IdleTemplateGameManager::MainMenuPanel::OnOpportunityProgress(const Opportunity& row, float progress,
+                                                                   float remaining) {
+    constexpr float LastSeconds = 2.0f;
+    if (AsBoost(row))
+        PanelData->boostProgress->SetProgress(progress);
+    if (IsRandomReward(row) && remaining < LastSeconds)
+        PanelData->bounceAdvertSelector->SetCurrentBooleanState(false);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnOpportunityOfferRevoked(const Opportunity& row) {
+    if (AsMultiplier(row))
+        PanelData->multiplierAdvertLayoutElement->expanded.SetValue(false);
+    if (AsBoost(row))
+        PanelData->boostAdvertLayoutElement->expanded.SetValue(false);
+    if (IsRandomReward(row))
+        EnableRandomAdvert(false);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnOpportunityOfferActivated(const Opportunity& row) {
+    if (AsMultiplier(row)) {
+        ShowMultiplierTimer();
+        ShowNotificationsRequest("loc_idle_notifications_multiplier");
+    } else if (AsBoost(row)) {
+        PanelData->boostProgress->SetProgress(0.0f);
+    }
+}
+
+void IdleTemplateGameManager::MainMenuPanel::ShowMultiplierTimer() {
+    const IdleTemplateOpportunityManager& offers = *gameManager->OpportunityManager();
+    DebugLogging::Log<MainMenuPanel>(
+        fmt::format("ShowMultiplierTimer(): EndTime: {}", offers.MultiplierEndTime()));
+    PanelData->multiplierTimerLayoutElement->expanded.SetValue(true);
+    PanelData->multiplierTimer->SetEndTime(offers.MultiplierEndTime());
+    PanelData->multiplierAdvertTimerRewardText->SetNumber(offers.MultiplierValue());
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnOpportunityComplete(const Opportunity& row) {
+    if (AsMultiplier(row))
+        PanelData->multiplierTimerLayoutElement->expanded.SetValue(false);
+}
+
+// One sees a faster yard anyway.
+void IdleTemplateGameManager::MainMenuPanel::OnBoost(BoostType type, bool started) {
+    using State = UiDataStorageNodeAnimate::State;
+    if (type == BoostType::Speed)
+        return;
+    UiDataStorageNodeAnimate& animation =
+        type == BoostType::XP ? *PanelData->xpBoostAnimation : *PanelData->moneyBoostAnimation;
+    if (started)
+        animation.SetAnimateState(State::Start);
+    animation.SetAnimateState(started ? State::Forward : State::Backward);
+}
+
+}  // namespace Template

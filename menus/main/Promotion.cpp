@@ -1,0 +1,93 @@
+#include "data/files/CacheUrl.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Links.h"
+#include "idle/promotion/IdleTemplateCorvaneIoManager.h"
+#include "menus/main/MainMenuPanel.h"
+
+namespace Template {
+
+void IdleTemplateGameManager::MainMenuPanel::FollowPromotions() {
+    CorvaneIoManager* const io = gameManager->GetIoManager();
+    if (!io)
+        return;
+    m_always.Add(*io, io->CrossPromotionIsAvailable, [this](const CorvaneIoManager::Video& video) {
+        ShowCrossPromotion(CacheUrl(video.Url, "CrossPromotion", std::to_string(video.CreativeId)),
+                           video.LinkUrl, video.ImpressionAction, video.ClickedAction);
+    });
+    m_always.Add(*io, io->CrossPromotionHasFinished,
+                 [this](const CorvaneIoManager::Video*) { HideCrossPromotion(); });
+}
+
+void IdleTemplateGameManager::MainMenuPanel::ShowCrossPromotion(const CacheUrl& cacheUrl,
+                                                                const std::string& url,
+                                                                Action impressionAction, Action clickAction) {
+    ShowCrossPromotion(nullptr, &cacheUrl, url, std::move(impressionAction), std::move(clickAction));
+}
+
+void IdleTemplateGameManager::MainMenuPanel::ShowCrossPromotion(const std::string& clip,
+                                                                const std::string& url,
+                                                                Action impressionAction, Action clickAction) {
+    ShowCrossPromotion(&clip, nullptr, url, std::move(impressionAction), std::move(clickAction));
+}
+
+// The tile unfolds when its video can play, and counts as seen when it is all there. A second one is dropped
+// until the first has folded away.
+void IdleTemplateGameManager::MainMenuPanel::ShowCrossPromotion(const std::string* clip,
+                                                                const CacheUrl* cacheUrl,
+                                                                const std::string& url,
+                                                                Action impressionAction, Action clickAction) {
+    if ((!clip || clip->empty()) && (!cacheUrl || cacheUrl->Empty()))
+        throw ArgumentError("Clip or clipUrl must be provided");
+    UiDataStorageNodeVideoPlayer& player = *PanelData->crossPromotionVideoPlayer;
+    if (player.url.Assigned() || player.cacheUrl.Assigned())
+        return;
+    if (clip && !clip->empty()) {
+        player.url.SetValue(*clip);
+    } else {
+        player.cacheUrl.SetValue(*cacheUrl);
+    }
+    m_promotion = Promotion::Loading;
+    m_impressionAction = std::move(impressionAction);
+    m_video.Clear();
+    m_video.Add(player, player.VideoClipIsReady, [this, url, clickAction] {
+        if (m_promotion != Promotion::Loading)
+            return;
+        m_promotion = Promotion::Expanding;
+        UiDataStorageNodeResizableLayoutElement& tile = *PanelData->crossPromotionLayoutElement;
+        m_video.Add(tile, tile.ElementHasResized, [this](bool expanded) { OnPromotionResized(expanded); });
+        UiDataStorageNodeButton& button = *PanelData->crossPromotionButton;
+        m_video.Add(button, button.pressedAction, [url, clickAction] {
+            Current().GetLinks().Open(url);
+            if (clickAction)
+                clickAction();
+        });
+        tile.expanded.SetValue(true);
+    });
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnPromotionResized(bool expanded) {
+    if (!expanded) {
+        ForgetPromotion();
+        m_video.Clear();
+    } else if (m_promotion == Promotion::Expanding) {
+        m_promotion = Promotion::Shown;
+        if (m_impressionAction)
+            m_impressionAction();
+    }
+}
+
+void IdleTemplateGameManager::MainMenuPanel::HideCrossPromotion() {
+    if (m_promotion == Promotion::Loading)
+        m_video.Clear();
+    if (m_promotion == Promotion::Loading || m_promotion == Promotion::Expanding)
+        ForgetPromotion();
+    PanelData->crossPromotionLayoutElement->expanded.SetValue(false);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::ForgetPromotion() {
+    m_promotion = Promotion::None;
+    PanelData->crossPromotionVideoPlayer->url.Unset();
+    PanelData->crossPromotionVideoPlayer->cacheUrl.Unset();
+}
+
+}  // namespace Template

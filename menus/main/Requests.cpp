@@ -1,0 +1,120 @@
+#include "core/logging/DebugLogging.h"
+#include "data/storage/SaveGameManager.h"
+#include "engine/base/Text.h"
+#include "engine/classes/Value.h"
+#include "idle/balancing/ProgressionRows.h"
+#include "menus/main/MainMenuPanel.h"
+#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "services/LocalNotificationManager.h"
+#include "services/OutsideServices.h"
+#include "services/StoreReviewPrompt.h"
+
+namespace Template {
+namespace {
+
+std::string KeyOf(RequestType type) {
+    return "IdleGameManager_RequestAvailable_" + NameOf(type);
+}
+
+void ShowReviewPrompt() {
+    DebugLogging::Log<IdleTemplateGameManager::MainMenuPanel>("ShowReview");
+    if (const auto prompt = OutsideServices::Instance().reviewPrompt)
+        prompt->ForceShow();
+}
+
+}  // namespace
+
+bool IdleTemplateGameManager::MainMenuPanel::GetRequestAvailable(RequestType type) const {
+    return gameManager->GetSaveGameManager()->GetBoolean(KeyOf(type), true);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::SetRequestAvailable(RequestType type, bool value) {
+    gameManager->GetSaveGameManager()->SetBoolean(KeyOf(type), value);
+}
+
+// A player who has answered is never asked again; one who has closed the question is, on another day.
+bool IdleTemplateGameManager::MainMenuPanel::MakeRequest(RequestType type,
+                                                         std::function<void(bool agreed)> onComplete,
+                                                         const std::string& body) {
+    if (!GetRequestAvailable(type))
+        return false;
+    m_request.Clear();
+    PanelData->requestTitle->text.SetValue("loc_idle_request_" + LowerAscii(NameOf(type)));
+    PanelData->requestBody->text.SetValue(body);
+    PanelData->requestSelector->SetCurrentState(type);
+    const auto close = [this, onComplete](bool agreed) {
+        const auto complete = onComplete;
+        CloseMenu();
+        m_request.Clear();
+        complete(agreed);
+    };
+    m_request.Add(*PanelData->closeMenuButton, PanelData->closeMenuButton->pressedAction,
+                  [this, type, close = close] {
+                      gameManager->GetAnalyticsManager()->LogRequestIgnored(type);
+                      close(false);
+                  });
+    m_request.Add(*PanelData->requestDeniedButton, PanelData->requestDeniedButton->pressedAction,
+                  [this, type, close = close] {
+                      SetRequestAvailable(type, false);
+                      gameManager->GetAnalyticsManager()->LogRequestDenied(type);
+                      close(false);
+                  });
+    m_request.Add(*PanelData->requestButton, PanelData->requestButton->pressedAction,
+                  [this, type, close = close] {
+                      SetRequestAvailable(type, false);
+                      close(true);
+                  });
+    Open(MenuState::Request);
+    gameManager->GetAnalyticsManager()->LogRequest(type);
+    return true;
+}
+
+bool IdleTemplateGameManager::MainMenuPanel::ShowNotificationsRequest(const std::string& body) {
+    return CurrentMenuState() == MenuState::None && ShowNotificationsRequest(body, false);
+}
+
+bool IdleTemplateGameManager::MainMenuPanel::ShowNotificationsRequest(const std::string& body,
+                                                                      bool ignoreTimeConstraint) {
+    if (!gameManager->AllowNotificationsRequest(ignoreTimeConstraint))
+        return false;
+    if (!gameManager->SupportsRequestDialog()) {
+        gameManager->GetLocalNotificationManager()->Activate();
+        return false;
+    }
+    const auto done = [game = gameManager](bool agreed) {
+        if (!agreed)
+            return;
+        game->SetNotificationsAccepted(true);
+        game->GetLocalNotificationManager()->Activate([game] {
+            game->GetAnalyticsManager()->LogRequestAccepted(RequestType::Notifications,
+                                                            game->LocalNotificationsEnabled());
+        });
+    };
+    return MakeRequest(RequestType::Notifications, done, body);
+}
+
+bool IdleTemplateGameManager::MainMenuPanel::ShowReview() {
+    if (!gameManager->AllowReview())
+        return false;
+    if (!gameManager->SupportsRequestDialog()) {
+        ShowReviewPrompt();
+        return false;
+    }
+    return MakeRequest(RequestType::Review, [game = gameManager](bool agreed) {
+        if (!agreed)
+            return;
+        ShowReviewPrompt();
+        game->GetAnalyticsManager()->LogRequestAccepted(RequestType::Review);
+    });
+}
+
+bool IdleTemplateGameManager::MainMenuPanel::ShowUnlocks() {
+    const MetaDataStorageIdleUnlocks* unlocks = gameManager->GetUnlocks();
+    if (!unlocks)
+        return false;
+    PanelData->unlocksSelector->SetCurrentState(unlocks->type);
+    Open(MenuState::Unlocks);
+    return true;
+}
+
+}  // namespace Template

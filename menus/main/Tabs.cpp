@@ -1,0 +1,72 @@
+#include "idle/balancing/MenuRows.h"
+#include "menus/main/MainMenuPanel.h"
+
+#include <algorithm>
+
+namespace Template {
+
+using TabType = MetaDataStorageIdleTab::TabType;
+
+void IdleTemplateGameManager::MainMenuPanel::SetupTabs() {
+    const auto& tabs = gameManager->TabList();
+    if (tabs.empty())
+        return;
+    UiDataStorageNodeTabView& view = *PanelData->menuTabView;
+    view.count.SetValue(static_cast<std::int32_t>(tabs.size()));
+    m_always.Add(view, view.InstanceCurrentHasChanged, [this](const std::string&) { OnTabChanged(); });
+    for (std::size_t tab = 0; tab < tabs.size(); ++tab)
+        PanelData->tabList.at(tab).text->text.SetValue(tabs[tab]->NameKey());
+    UpdateUpgradeBadges();
+    UpdateOrnamentBadges();
+    view.current.SetValue(0);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnTabChanged() {
+    const int index = PanelData->menuTabView->FirstInstanceCurrent();
+    if (index < 0)
+        return;
+    const MetaDataStorageIdleTab& tab = *gameManager->TabList().at(static_cast<std::size_t>(index));
+    PanelData->menuTabSelector->SetCurrentState(tab.type);
+    UiDataStorageNodeList& list = *PanelData->menuTabList;
+    ClearTabButtons(list);
+    const bool show = gameManager->CanShowTab(tab);
+    PanelData->menuTabView->minimised.SetValue(!show);
+    if (show && tab.type == TabType::Upgrade) {
+        for (const MetaDataStorageIdleTab::Item& item : tab.itemList)
+            SetupIdleUpgradeButton(list, item.upgrade);
+    } else if (show && tab.type == TabType::Ornament) {
+        for (const OrnamentTuple& ornament : gameManager->OrnamentList()) {
+            if (tab.Lists(ornament.id))
+                SetupOrnamentButton(list, ornament, true);
+        }
+    }
+    gameManager->TabHasChanged(tab);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::UpdateUpgradeBadges() {
+    const auto& tabs = gameManager->TabList();
+    for (std::size_t tab = 0; tab < tabs.size(); ++tab) {
+        if (tabs[tab]->type != TabType::Upgrade)
+            continue;
+        const auto count = std::ranges::count_if(tabs[tab]->itemList, [&](const auto& item) {
+            return gameManager->CanUpgrade(item.upgrade, gameManager->World(), gameManager->Zone());
+        });
+        PanelData->menuTabView->SetBadgeCount(static_cast<int>(tab), static_cast<int>(count));
+    }
+}
+
+void IdleTemplateGameManager::MainMenuPanel::UpdateOrnamentBadges() {
+    const auto& tabs = gameManager->TabList();
+    const int world = gameManager->World();
+    for (std::size_t tab = 0; tab < tabs.size(); ++tab) {
+        if (tabs[tab]->type != TabType::Ornament)
+            continue;
+        const auto count = std::ranges::count_if(tabs[tab]->itemList, [&](const auto& item) {
+            return gameManager->GetOrnamentUnlocked(item.id, world) &&
+                   gameManager->CanUpgradeOrnament(item.id, world);
+        });
+        PanelData->menuTabView->SetBadgeCount(static_cast<int>(tab), static_cast<int>(count));
+    }
+}
+
+}  // namespace Template

@@ -1,0 +1,131 @@
+#include "engine/running/Runtime.h"
+#include "engine/system/Store.h"
+#include "tests/yard/PlayedYard.h"
+#include "ui/model/panels/UiManager.h"
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+
+using namespace Game;
+using namespace std::chrono_literals;
+
+namespace {
+
+// The main menu as the player uses it.
+class MainMenu : public PlayedYard {
+protected:
+    using PlayedYard::PlayedYard;
+
+    std::string Money() { return game.Read("Money/Face/Amount"); }
+    void Leave(Harness::Seconds time) {
+        game.Quit();
+        game.LetPass(time);
+        game.Start();
+        WaitForYard();
+    }
+    bool WaitFor(MenuState state) {
+        return game.Until(10s, [&] { return manager->CurrentMenuState() == state; });
+    }
+};
+
+}  // namespace
+
+TEST_F(MainMenu, ThePlayerSeesHisMoneyGrow) {
+    game.Run(1s);
+    EXPECT_EQ(Money(), "$0");
+    ASSERT_TRUE(WaitForCar());
+    ASSERT_TRUE(manager->SelectCar(*yard->carParkStation->GetNextCar()));
+    manager->ScrapCar();
+    ASSERT_TRUE(game.Until(1min, [&] { return manager->Currency() == 100.0; }));
+    game.Run(200ms);
+    EXPECT_NE(Money(), "$0");
+    EXPECT_NE(Money(), "$100");  // it counts
+    game.Run(1s);
+    EXPECT_EQ(Money(), "$100");
+}
+
+TEST_F(MainMenu, AnAbsenceIsPaidAndDoubledForFree) {
+    game.Run(5s);
+    Leave(3h);
+    ASSERT_TRUE(WaitFor(MenuState::OfflineRewards1));
+    game.Run(1s);
+    const double before = manager->Currency();
+    const double reward = manager->DeferredCurrency();
+    EXPECT_GT(reward, 0.0);
+    const std::string plain = game.Read("OfflineDialog/Card/Amount");
+
+    game.Tap("OfflineDialog/Card/Buttons/Double");
+    ASSERT_TRUE(game.Until(2min, [&] { return manager->CurrentMenuState() == MenuState::OfflineRewards2; }));
+    game.Run(1s);
+    EXPECT_NE(game.Read("OfflineFinalDialog/Card/Amount"), plain);
+    EXPECT_EQ(manager->Currency(), before);
+
+    game.Tap("OfflineFinalDialog/Card/Buttons/Collect");
+    game.Run(100ms);
+    EXPECT_EQ(manager->Currency(), before + 2.0 * reward);
+    ASSERT_TRUE(WaitFor(MenuState::None));
+    game.Run(1s);
+    EXPECT_EQ(Money(), "$" + UiManager::ShortValue(before + 2.0 * reward));
+}
+
+// The process dies while the dialog is open.
+TEST_F(MainMenu, ARewardThatNobodyCollectedIsPaidOnce) {
+    const double due = manager->Currency() + manager->MaximumOfflineReward();
+    game.Quit();
+    game.LetPass(3h);
+    const pid_t process = fork();
+    if (process == 0) {
+        game.Start();
+        WaitForYard();
+        const bool isOpen = WaitFor(MenuState::OfflineRewards1);
+        game.Runtime().GetStore().Flush();
+        kill(getpid(), isOpen ? SIGKILL : SIGTERM);
+    }
+    int status = 0;
+    waitpid(process, &status, 0);
+    ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL);
+    for (int start = 0; start < 2; ++start) {
+        game.Start();
+        WaitForYard();
+        game.Run(3s);
+        EXPECT_EQ(manager->CurrentMenuState(), MenuState::None);
+        EXPECT_EQ(manager->DeferredCurrency(), 0.0);
+        EXPECT_NEAR(manager->Currency(), due, 1.0);  // the second start pays for the seconds of the first
+        game.Quit();
+    }
+}
+
+TEST_F(MainMenu, UpgradesAreBoughtInOnePlace) {
+    manager->SetCurrency(95.0 + 100.0);
+    game.Run(1s);
+    EXPECT_EQ(game.Read("UpgradesButton/Badge"), "2");
+    game.Tap("UpgradesButton");
+    ASSERT_TRUE(WaitFor(MenuState::UpgradeMenu1));
+    game.Run(1s);
+    game.Find("UpgradesPage/Card/Rows").Children().front()->SetName("First");
+    EXPECT_EQ(game.Read("First/Title"), "Scrap value");
+    EXPECT_EQ(game.Read("First/Buy"), "$95");
+    game.Tap("First/Buy");
+    game.Run(1s);
+    EXPECT_EQ(manager->GetUpgradeLevel(IdleUpgrade::Product, 0, 0), 1);
+    EXPECT_EQ(game.Read("First/Level"), "Lv 2");
+    EXPECT_EQ(Money(), "$100");
+    EXPECT_FALSE(game.Shows("UpgradesButton/Badge"));
+    game.Tap("UpgradesPage/Card/Close");
+    ASSERT_TRUE(WaitFor(MenuState::None));
+}
+
+TEST_F(MainMenu, SettingsAreKept) {
+    game.Run(1s);
+    game.Tap("SettingsButton");
+    ASSERT_TRUE(WaitFor(MenuState::Settings));
+    game.Run(1s);
+    EXPECT_TRUE(game.Shows("Haptic/On"));
+    game.Tap("Entries/Haptic");
+    game.Run(100ms);
+    EXPECT_TRUE(game.Shows("Haptic/Off"));
+    Restart();
+    EXPECT_FALSE(manager->HapticEnabled());
+}
