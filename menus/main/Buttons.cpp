@@ -24,6 +24,13 @@ void ShowBounce(UiDataStorageNodeBounce& bounce, bool isWanted) {
     }
 }
 
+// A world or zone without a picture keeps that of the row.
+const UiDataStorageNodeSpriteValue* SpriteAt(const std::vector<Ref<UiDataStorageNodeSpriteValue>>& sprites,
+                                             int index) {
+    return index < static_cast<int>(sprites.size()) ? sprites[static_cast<std::size_t>(index)].Get()
+                                                    : nullptr;
+}
+
 template <class TButtons>
 bool UpdateAll(const TButtons& buttons) {
     bool any = false;
@@ -99,8 +106,8 @@ void IdleTemplateGameManager::MainMenuPanel::SetupOrnamentButton(UiDataStorageNo
 }
 
 void IdleTemplateGameManager::MainMenuPanel::SetupWorldButton(UiDataStorageNodeList& list, int world) {
-    const auto button =
-        SetupButton<WorldButton>(list, world, std::to_string(world), PanelData->GetWorldSprite(world).Get());
+    const auto button = SetupButton<WorldButton>(list, world, std::to_string(world),
+                                                 SpriteAt(PanelData->worldSpriteList, world));
     button->SetTitle(GetWorldLocalisationKey(world));
     worldButtonList.push_back(button);
     UiDataStorageNodeButton& pressed = button->UiButton();
@@ -113,7 +120,7 @@ void IdleTemplateGameManager::MainMenuPanel::SetupWorldButton(UiDataStorageNodeL
 
 void IdleTemplateGameManager::MainMenuPanel::SetupZoneButton(UiDataStorageNodeList& list, int zone) {
     const auto button =
-        SetupButton<ZoneButton>(list, zone, std::to_string(zone), PanelData->GetZoneSprite(zone).Get());
+        SetupButton<ZoneButton>(list, zone, std::to_string(zone), SpriteAt(PanelData->zoneSpriteList, zone));
     button->SetTitle(GetZoneLocalisationKey(zone));
     zoneButtonList.push_back(button);
     UiDataStorageNodeButton& pressed = button->UiButton();

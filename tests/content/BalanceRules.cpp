@@ -269,8 +269,11 @@ private:
     }
 
     void Menus() {
-        Require(Rows<MetaDataStorageIdleButton>().empty(), "Bottom Menu, Side Menu 1, Side Menu 2",
-                "are empty");
+        for (const auto& row : Rows<MetaDataStorageIdleButton>()) {
+            const bool isOfStation =
+                row->type == IdleUpgrade::CraneRate || row->type >= IdleUpgrade::BreakerCapacity;
+            Require(!isOfStation, *row, "the main menu has no icon for it");
+        }
         Require(Rows<MetaDataStorageIdleTab>().empty(), "Tabs", "is empty");
         const std::size_t packs = Rows<MetaDataStorageIdleIap>().size();
         Require(packs == 0 || packs == 3, "IAPs", "has no packs or three");
