@@ -3,7 +3,9 @@
 #include "engine/classes/Classes.h"
 #include "services/KeyboardManager.h"
 #include "services/LocalNotificationManager.h"
+#include "services/cameras/SphericalCameraControl.h"
 #include "services/social/SocialManager.h"
+#include "services/touch/TouchableObject.h"
 #include "services/web/CommandSessionManager.h"
 #include "services/web/RestClientWrapper.h"
 
@@ -13,6 +15,9 @@ void RegisterServicesClasses(Classes& classes) {
     classes.Add<KeyboardManager>("Corvane.KeyboardManager");
     classes.Add<LocalNotificationManager>("Corvane.LocalNotifications.LocalNotificationManager");
     classes.Add<SocialManager>("Corvane.Social.SocialManager");
+    classes.Add<TouchManager>();
+    classes.Add<TouchableObject>();
+    classes.Add<SphericalCameraControl>("Corvane.CameraManagement.SphericalCameraControl");
     classes.Add<RestManager>("Corvane.Networking.RestManager");
     classes.Add<CommandSessionManager>("Corvane.Networking.CommandSessionManager");
     classes.AddLogCategory<RestManager::RestClientWrapper>();

@@ -28,6 +28,7 @@
 #include "services/KeyboardManager.h"
 #include "services/LocalNotificationManager.h"
 #include "services/social/SocialManager.h"
+#include "services/touch/TouchManager.h"
 #include "ui/model/rendering/UiRenderTextureManager.h"
 
 #include <algorithm>
@@ -57,6 +58,7 @@ void BaseTemplateInitialiser::OnInitialise() {
     AcquireGameStoreManager();
     m_keyboardManager = AcquireManager<KeyboardManager>();
     AcquireManager<UiRenderTextureManager>();
+    AcquireManager<TouchManager>();
     m_advertManager = AcquireManager<TemplateAdvertManager>();
     if (!m_iapManager->Populated())
         m_iapManager->Populate();

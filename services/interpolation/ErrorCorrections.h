@@ -1,0 +1,92 @@
+#pragma once
+
+#include "services/interpolation/Interpolators.h"
+
+#include <optional>
+
+namespace Corvane {
+
+// Fades out the jump that a new sample would make in what is shown.
+template <class TTime, class TData>
+class IInterpolatorErrorCorrection {
+public:
+    virtual ~IInterpolatorErrorCorrection() = default;
+    virtual bool isEnabled() const = 0;
+    // What is shown, and what the interpolator says now.
+    virtual void Reset(const TTime& startTime, const TData& interpolatedData, const TData& correctedData) = 0;
+    virtual TData Apply(const TTime& currentTime, const TData& currentData) = 0;
+};
+
+// Shrinks the difference to nothing in the given time, then switches itself off until the next reset.
+template <class TData>
+class BaseInterpolatorErrorCorrection
+    : public IInterpolatorErrorCorrection<MonotonicInterpolationTime, TData> {
+public:
+    explicit BaseInterpolatorErrorCorrection(TimeSpan duration) : errorCorrectionDuration(duration) {}
+
+    bool isEnabled() const override { return startTime.has_value(); }
+    void Reset(const MonotonicInterpolationTime& time, const TData& interpolatedData,
+               const TData& correctedData) override {
+        startTime = time;
+        SetDifference(interpolatedData, correctedData);
+    }
+    TData Apply(const MonotonicInterpolationTime& currentTime, const TData& currentData) override {
+        if (!startTime)
+            return currentData;
+        const float share =
+            startTime->CreateNormalisedTime(startTime->Add(errorCorrectionDuration), currentTime);
+        if (share < 1.0f)
+            return Correct(currentData, 1.0f - share);
+        startTime.reset();
+        return currentData;
+    }
+
+protected:
+    virtual void SetDifference(const TData& interpolatedData, const TData& correctedData) = 0;
+    virtual TData Correct(const TData& currentData, float share) const = 0;  // of the difference that is left
+
+private:
+    TimeSpan errorCorrectionDuration;
+    std::optional<MonotonicInterpolationTime> startTime;  // none: switched off
+};
+
+class Vector3InterpolatorErrorCorrection : public BaseInterpolatorErrorCorrection<Vector3> {
+public:
+    using BaseInterpolatorErrorCorrection::BaseInterpolatorErrorCorrection;
+
+protected:
+    void SetDifference(const Vector3& interpolatedData, const Vector3& correctedData) override {
+        difference = interpolatedData - correctedData;
+    }
+    Vector3 Correct(const Vector3& currentData, float share) const override {
+        return currentData + difference * share;
+    }
+
+private:
+    Vector3 difference{0.0f};
+};
+
+class Vector3VelocityInterpolatorErrorCorrection
+    : public BaseInterpolatorErrorCorrection<PositionAndVelocity> {
+public:
+    using BaseInterpolatorErrorCorrection::BaseInterpolatorErrorCorrection;
+
+protected:
+    void SetDifference(const PositionAndVelocity& interpolatedData,
+                       const PositionAndVelocity& correctedData) override {
+        InterpolationLines::ShowInitialError(interpolatedData.position, correctedData.position);
+        difference = {interpolatedData.position - correctedData.position,
+                      interpolatedData.velocity - correctedData.velocity};
+    }
+    PositionAndVelocity Correct(const PositionAndVelocity& currentData, float share) const override {
+        const PositionAndVelocity corrected{currentData.position + difference.position * share,
+                                            currentData.velocity + difference.velocity * share};
+        InterpolationLines::ShowCurrentError(corrected.position, currentData.position);
+        return corrected;
+    }
+
+private:
+    PositionAndVelocity difference;
+};
+
+}  // namespace Corvane

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "core/managers/Manager.h"
+#include "engine/base/Event.h"
+#include "engine/physics/Physics.h"
+#include "services/touch/InputGestures.h"
+#include "services/touch/InputSwipeData.h"
+#include "services/touch/TouchData.h"
+
+#include <optional>
+#include <vector>
+
+namespace Engine {
+class Camera;
+}
+
+namespace Corvane {
+
+class TouchableObject;
+
+// Makes taps, swipes and gestures of the player's fingers, and tells the bus and the touchable objects about
+// them. What lies under the interface is left alone. Touchable objects are found as their scene is loaded;
+// for those that are made later call RegisterAsset.
+class TouchManager : public Manager {
+public:
+    static constexpr int maxTouches = 5;
+    static constexpr float doubleTapTimeThreshold = 0.4f;
+
+    // What lies under a finger.
+    struct TouchedObjectsInfo {
+        struct Touched {
+            BackRef<TouchableObject> object;
+            RayHit hit;
+        };
+        std::vector<Touched> TouchedObjects;
+
+        bool hasTouchedObject() const { return !TouchedObjects.empty(); }
+    };
+
+    Event<const TouchData&> OnTouchBegin, OnTouchContinues, OnTouchEnd;
+
+    // Added to the place of every touch, from the next frame on.
+    const Vector2& TouchOffset() const { return m_touchOffset; }
+    void SetTouchOffset(const Vector2& offset) { m_touchOffset = offset; }
+    void ResetTouchOffset() { m_touchOffset = Vector2(0.0f); }
+
+    void SetRayCamera(Camera* camera);  // null: the main camera
+
+    void RegisterScene(const IScene& scene);
+    // All touchable objects on and below a scene object, or below the one that holds a component.
+    void RegisterAsset(Object* object);
+    void DeregisterAsset(Object* object);
+
+    // Tells the objects under the finger. Some want a clean tap, which the caller may vouch for.
+    TouchedObjectsInfo CheckForTouchableObjectHit(const TouchData& touch,
+                                                  bool forceMatchingTouchAndLift = false);
+
+    void OnInitialise() override;
+
+protected:
+    void Frame() override;
+
+private:
+    FIELDS(Manager)
+
+    struct Gesture {
+        Gesture(const Vector2& first, const Vector2& second);
+        void Update(const Vector2& first, const Vector2& second);
+
+        InputTiltData tilt;
+        InputZoomData zoom;
+        InputRotateData rotate;
+    };
+
+    void UpdateTouchDetection();
+    bool IsUiTouched(int pointerId) const;
+    int Count(bool (TouchData::*condition)() const) const;
+    void TellOfLiftedTouches();
+    void TellOfActivity();
+    void TellOfNewTouches();
+    void FollowTouches();
+    void UpdateTiltZoomRotate();
+    void HandleSingleUiTouch();
+    void HandleSingleTouch();
+    void Interact(TouchableObject& object, const TouchData& touch, const RayHit& hit, bool isCleanTap);
+
+    TouchList m_touches;  // of this frame, in the order of the input
+    BackRef<Camera> m_rayCamera;
+    Vector2 m_touchOffset{0.0f};
+    float m_inactivityTime = 0.0f;
+    std::optional<Gesture> m_gesture;  // while two fingers are on the screen
+    InputSwipeData m_swipe;
+
+    // Whether the one finger that is down can still end as a tap.
+    bool m_canBeTap = false;
+    bool m_canBeUiTap = false;
+    bool m_canBeObjectTap = false;
+};
+
+}  // namespace Corvane

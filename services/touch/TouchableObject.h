@@ -1,0 +1,72 @@
+#pragma once
+
+#include "core/managers/ManagedObject.h"
+#include "engine/classes/Enumeration.h"
+#include "services/touch/ITouchableBehaviour.h"
+#include "services/touch/TouchManager.h"
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+class Collider;
+}
+
+namespace Corvane {
+
+// Lets the player touch what a behaviour stands for, by the colliders that belong to it.
+class TouchableObject : public ManagedBehaviour<TouchManager> {
+public:
+    enum class TouchMode { NonPressure, Pressure, Both };
+    NESTED_ENUMERATION(TouchMode, NonPressure, Pressure, Both)
+
+    EngineBehaviour* LinkedBehaviour() const { return linkedBehaviour.Get(); }
+    void SetLinkedBehaviour(EngineBehaviour* behaviour) { linkedBehaviour = behaviour; }
+
+    // A ray that sees exactly these layers has to hit the object.
+    LayerMask TouchLayerMask() const { return touchLayerMask; }
+    void SetTouchLayerMask(LayerMask mask) { touchLayerMask = mask; }
+
+    Touch::Phase ValidTouchPhase() const { return validTouchPhase; }  // in which it reacts
+    void ChangeValidTouchPhase(Touch::Phase phase) { validTouchPhase = phase; }
+    TouchMode ValidTouchMode() const { return touchMode; }
+    bool RequiresDoubleTap() const { return requiresDoubleTap; }
+    // It reacts to a finger that lifts over it, wherever that came from.
+    bool DoesNotRequireSingleTapAndLift() const { return doesNotRequireSingleTapAndLift; }
+    void SetDoesNotRequireSingleTapAndLift(bool any) { doesNotRequireSingleTapAndLift = any; }
+
+    double LastValidInteractionTime() const { return m_lastValidInteractionTime; }  // of a first tap
+    void SetLastValidInteractionTime(double time) { m_lastValidInteractionTime = time; }
+
+    const std::vector<Ref<Collider>>& Colliders() const { return colliders; }
+    void SetColliders(std::vector<Ref<Collider>> linked) { colliders = std::move(linked); }
+    bool IsLinkedToCollider(const Collider* collider) const;
+    void AddColliderLink(Collider& collider);
+    void RemoveAllColliderLinks() { colliders.clear(); }
+    void CacheAllChildColliders();  // all below it, except for those of another touchable object
+    void EnableColliders(bool enable);
+
+    void TellTouchDown();
+    void TellTouched(const TouchableBehaviourData& data);
+
+private:
+    FIELDS(ManagedBehaviour<TouchManager>, linkedBehaviour, touchLayerMask, colliders, validTouchPhase,
+           requiresDoubleTap, doesNotRequireSingleTapAndLift, touchMode, castEventToParentClass,
+           parentClassName)
+
+    const ClassInfo& NotifiedClass() const;
+
+    Ref<EngineBehaviour> linkedBehaviour;
+    LayerMask touchLayerMask = AllLayers;
+    std::vector<Ref<Collider>> colliders;
+    Touch::Phase validTouchPhase = Touch::Phase::Ended;
+    bool requiresDoubleTap = false;
+    bool doesNotRequireSingleTapAndLift = false;
+    TouchMode touchMode = TouchMode::NonPressure;
+    bool castEventToParentClass = false;  // the bus hears of a base class of the behaviour
+    std::string parentClassName;          // empty: of the nearest
+
+    double m_lastValidInteractionTime = 0.0;
+};
+
+}  // namespace Corvane
