@@ -1,0 +1,43 @@
+#pragma once
+
+#include "idle/balancing/IdleUpgrade.h"
+#include "yard/game/IdleGameManager.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+// Does what a player can do, a little in every second: sends cars away, hands orders in, crafts what they
+// need, accepts offers, and buys the cheapest thing as soon as it can be paid.
+class SteadyPlayer {
+public:
+    struct Habits {
+        bool onlyScraps = false;
+        bool takesOffers = true;
+    };
+
+    SteadyPlayer(Game::IdleGameManager& manager, Habits habits) : m_manager(manager), m_habits(habits) {}
+
+    void DoSomething();
+
+    int Purchases() const { return m_purchases; }
+    int OrdersPaid() const { return m_ordersPaid; }
+    bool HasBoughtEverything() const { return Wares().empty(); }
+
+private:
+    struct Ware {
+        double price;
+        std::function<void()> buy;
+    };
+
+    void SendCar();
+    void HandInOrders();
+    void Craft();
+    std::vector<Ware> Wares() const;
+    void BuyCheapest();
+
+    Game::IdleGameManager& m_manager;
+    Habits m_habits;
+    int m_purchases = 0, m_ordersPaid = 0;
+    int m_secondsWithoutOrder = 0;
+};

@@ -1,0 +1,106 @@
+// A steady player plays the real game and tells when each milestone was reached:
+//
+//     play_steadily [--hours 10] [--seed 1] [--steps 20] [--scraps 1] [--offers 0]
+
+#include "bench/play/SteadyPlayer.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+#include "tests/harness/TestGame.h"
+#include "yard/game/DataManager.h"
+#include "yard/stations/Station.h"
+
+#include <fmt/format.h>
+
+#include <chrono>
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+using namespace Game;
+using namespace std::chrono_literals;
+
+namespace {
+
+struct Milestone {
+    std::string name;
+    std::function<bool()> isReached;
+};
+
+std::vector<Milestone> Milestones(IdleGameManager& manager, const SteadyPlayer& player) {
+    const auto isOpen = [&manager](AreaId area) {
+        return [&manager, area] { return !manager.dataManager->GetStation(area)->Locked(); };
+    };
+    const auto ordersLevel = [&manager](int level) {
+        return [&manager, level] { return manager.OrdersLevel() >= level; };
+    };
+    return {{"first purchase", [&player] { return player.Purchases() > 0; }},
+            {"first order paid", [&player] { return player.OrdersPaid() > 0; }},
+            {"extractor metal", isOpen(AreaId::Area_Extractor_Metal)},
+            {"extension", isOpen(AreaId::Area_Workshop_Wheel)},
+            {"breaker 2", isOpen(AreaId::Area_Breaker02)},
+            {"orders level 5", ordersLevel(5)},
+            {"extractor plastic", isOpen(AreaId::Area_Extractor_Plastic)},
+            {"workshop body", isOpen(AreaId::Area_Workshop_Body)},
+            {"extractor glass", isOpen(AreaId::Area_Extractor_Glass)},
+            {"orders level 10", ordersLevel(10)},
+            {"breaker 3", isOpen(AreaId::Area_Breaker03)},
+            {"extractor textiles", isOpen(AreaId::Area_Extractor_Textiles)},
+            {"workshop interior", isOpen(AreaId::Area_Workshop_Interior)},
+            {"extractor electronics", isOpen(AreaId::Area_Extractor_Electronics)},
+            {"workshop mechanics", isOpen(AreaId::Area_Workshop_Mechanics)},
+            {"orders level 15", ordersLevel(15)},
+            {"everything bought", [&player] { return player.HasBoughtEverything(); }}};
+}
+
+std::string ClockText(double seconds) {
+    const int whole = static_cast<int>(seconds);
+    return fmt::format("{}:{:02}:{:02}", whole / 3600, whole / 60 % 60, whole % 60);
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    std::map<std::string, double> options{
+        {"--hours", 10.0}, {"--seed", 1.0}, {"--steps", 20.0}, {"--scraps", 0.0}, {"--offers", 1.0}};
+    for (int index = 1; index + 1 < count; index += 2) {
+        if (!options.contains(arguments[index])) {
+            fmt::print("There is no option {}\n", arguments[index]);
+            return 1;
+        }
+        options[arguments[index]] = std::stod(arguments[index + 1]);
+    }
+    Harness::TestGame game(
+        {.seed = static_cast<std::uint64_t>(options["--seed"]), .stepsPerSecond = options["--steps"]});
+    const auto isReady = [] {
+        const auto* manager = Engine::FindComponent<IdleGameManager>();
+        return manager && manager->dataManager && manager->OnlineTime() > 0;
+    };
+    if (!game.Until(30s, isReady)) {
+        fmt::print("The yard does not open.\n");
+        return 1;
+    }
+    auto& manager = *Engine::FindComponent<IdleGameManager>();
+    SteadyPlayer player(manager,
+                        {.onlyScraps = options["--scraps"] > 0.0, .takesOffers = options["--offers"] > 0.0});
+    std::vector<Milestone> milestones = Milestones(manager, player);
+
+    const auto start = std::chrono::steady_clock::now();
+    const double end = options["--hours"] * 3600.0;
+    double played = 0.0;
+    for (; played < end && !milestones.empty(); played += 1.0) {
+        player.DoSomething();
+        game.Run(1s);
+        std::erase_if(milestones, [&](const Milestone& milestone) {
+            const bool isReached = milestone.isReached();
+            if (isReached)
+                fmt::print("{:>9}  {}\n", ClockText(played), milestone.name);
+            return isReached;
+        });
+    }
+    const std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;
+    fmt::print("{} purchases, {} orders, ${:.0f} left; an hour took {:.1f} s\n", player.Purchases(),
+               player.OrdersPaid(), manager.Currency(), took.count() * 3600.0 / played);
+    for (const std::string& fault : game.TakeFaults())
+        fmt::print("logged: {}\n", fault);
+}
