@@ -59,6 +59,9 @@
 #include "engine/physics/HingeJoint.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/SphereCollider.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/sound/AudioMixer.h"
+#include "engine/sound/AudioSource.h"
 #include "engine/text/Font.h"
 
 namespace Engine {
@@ -82,6 +85,11 @@ void RegisterEngineClasses(Classes& classes) {
     classes.Add<Light>();
     classes.Add<Sky>();
     classes.Add<Camera>();
+
+    classes.Add<AudioClip>();
+    classes.Add<AudioMixerGroup>();
+    classes.Add<AudioMixer>();
+    classes.Add<AudioSource>();
 
     classes.Add<Collider>().ComesFirst();
     classes.Add<BoxCollider>();

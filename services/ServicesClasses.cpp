@@ -5,6 +5,7 @@
 #include "services/LocalNotificationManager.h"
 #include "services/cameras/SphericalCameraControl.h"
 #include "services/social/SocialManager.h"
+#include "services/sound/AudioManager.h"
 #include "services/touch/TouchableObject.h"
 #include "services/web/CommandSessionManager.h"
 #include "services/web/RestClientWrapper.h"
@@ -15,6 +16,8 @@ void RegisterServicesClasses(Classes& classes) {
     classes.Add<KeyboardManager>("Corvane.KeyboardManager");
     classes.Add<LocalNotificationManager>("Corvane.LocalNotifications.LocalNotificationManager");
     classes.Add<SocialManager>("Corvane.Social.SocialManager");
+    classes.Add<AudioManager>("Corvane.AudioManagement.AudioManager");
+    classes.Add<AudioSourceHandle>("Corvane.AudioManagement.AudioSourceHandle");
     classes.Add<TouchManager>();
     classes.Add<TouchableObject>();
     classes.Add<SphericalCameraControl>("Corvane.CameraManagement.SphericalCameraControl");

@@ -16,6 +16,8 @@
 #include "engine/running/Hooks.h"
 #include "engine/running/Routines.h"
 #include "engine/scenes/Scenes.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/sound/Sounds.h"
 #include "engine/system/Device.h"
 #include "engine/system/Folders.h"
 #include "engine/system/Jobs.h"
@@ -91,6 +93,7 @@ Runtime::Runtime(Surroundings given)
     if (given.registerClasses)
         given.registerClasses(*m_classes);
     AddRectForm(*m_resources, *m_classes);
+    AudioClip::AddReader(*m_resources);
 }
 
 Runtime::~Runtime() {
@@ -128,6 +131,7 @@ void Runtime::Step() {
 
     m_canvases->LayOutAll();
     m_drawing->Draw();
+    Keep<Sounds>().EndFrame();
 
     m_routines->EndOfFrame();
     m_life->EndOfFrame();

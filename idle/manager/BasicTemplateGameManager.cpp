@@ -1,6 +1,6 @@
 #include "idle/manager/BasicTemplateGameManager.h"
 
-#include "core/audio/AudioListener.h"
+#include "engine/sound/AudioListener.h"
 #include "core/logging/DebugLogging.h"
 #include "core/scenes/IScene.h"
 #include "data/storage/SaveGameManager.h"

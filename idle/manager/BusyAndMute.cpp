@@ -1,4 +1,4 @@
-#include "core/audio/AudioListener.h"
+#include "engine/sound/AudioListener.h"
 #include "idle/manager/BasicTemplateGameManager.h"
 #include "idle/manager/BusyPanel.h"
 #include "idle/manager/OverlayPanel.h"

@@ -1,4 +1,4 @@
-#include "core/audio/AudioListener.h"
+#include "engine/sound/AudioListener.h"
 #include "engine/system/Store.h"
 #include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"

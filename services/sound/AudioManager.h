@@ -1,0 +1,121 @@
+#pragma once
+
+#include "core/assets/AssetManager.h"
+#include "core/audio/AudioClipProperties.h"
+#include "core/components/ILocator.h"
+#include "core/managers/Manager.h"
+#include "services/sound/AudioMuting.h"
+#include "services/sound/AudioSourceHandle.h"
+#include "services/sound/MixerParameterControl.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+struct NotificationPlayAudioClip;
+
+// Plays sounds, and music that fades. Each sound belongs to a group of a mixer; the master mixer's volumes
+// mute whole categories. The mixers are there once the scene's assets have been loaded, and nothing plays
+// before.
+class AudioManager : public Manager {
+public:
+    static constexpr const char* MasterMixerName = "MasterMixer";
+    static constexpr const char* MasterSfxMixerGroupName = "MasterSfx";
+    static constexpr float MixerMutedVolume = AudioMixerGroup::Silence;
+    static constexpr float MixerRegularVolume = 0.0f;
+
+    using Handle = Ref<AudioSourceHandle>;
+    using Names = std::vector<std::string>;
+
+    Event<AudioMixer&> OnMixerLoaded;
+
+    // ---- Muting, also without a manager. All of it is one category more: it leaves the other two as they
+    // are.
+    static bool IsCategoryMuted(AudioCategory category);
+    static bool IsCategoryMuted(AudioCategory category, const std::string& reason);
+    static bool SetCategoryMuted(AudioCategory category, const std::string& reason, bool muted);
+    // The player's own wish, which is stored.
+    bool IsMutedByPlayer(AudioCategory category) const;
+    void MuteByPlayer(AudioCategory category, bool muted);
+
+    // ---- Sounds. Without a parent they have an object of their own, which lives as long as its scene.
+    Handle PlayAudioClip(const AudioClipProperties& properties, float delay = 0.0f);
+    Handle PlayAudioClip(const AudioClipProperties& properties, SceneObject& parent, float delay = 0.0f);
+    Handle PlayAudioClip(const AudioClipProperties& properties, IComponentLocator& parent,
+                         float delay = 0.0f);
+    // The same with clips that are loaded already.
+    Handle PlayAudioClip(const IAssetCacheQuerying& assetCache, const AudioClipProperties& properties,
+                         float delay = 0.0f);
+    Handle PlayAudioClip(const IAssetCacheQuerying& assetCache, const AudioClipProperties& properties,
+                         SceneObject& parent, float delay = 0.0f);
+    Handle PlayAudioClip(const IAssetCacheQuerying& assetCache, const AudioClipProperties& properties,
+                         IComponentLocator& parent, float delay = 0.0f);
+    int PlayingCount() const { return static_cast<int>(m_handles.size()); }
+
+    // ---- Sources that wait with their clip, for sounds that come often.
+    void CacheClip(const AudioClipProperties& properties, int numberOfInstances);
+    Handle PlayCachedClip(const std::string& clipName, float delay = 0.0f);  // null: all of them are playing
+    void WipeCache();
+
+    // ---- Mixers
+    AudioMixer& GetMixer(const std::string& mixerName) const;
+    static AudioMixerGroup& GetMixerGroup(const AudioMixer& mixer, const std::string& mixerGroupName);
+    void SetMixerParameterFloat(const std::string& mixerKey, const std::string& parameter, float value);
+    void SetMixerParameterFloat(const std::string& mixerKey, const std::string& parameter, float value,
+                                float transitionDeltaPerSecond,
+                                MixerParameterControl::Completion onComplete = {});
+    void SetAllMixersParameterFloat(const std::string& parameter, float value, float transitionDeltaPerSecond,
+                                    const MixerParameterControl::Completion& onComplete = {});
+
+    // ---- Music, each track by the name of its clip
+    void InitialiseMusic(const std::vector<MusicAudioClipProperties>& allMusicAudioClipProperties);
+    bool IsMusicPlaying(const std::string& musicName) const;
+    void PlayMusic(const std::string& musicName, bool loop = true);
+    // Fades to its regular volume, from where it is or from the given one; speeds are decibels per second.
+    void PlayMusic(const std::string& musicName, float fadeDeltaPerSecond, bool loop = true);
+    void PlayMusic(const std::string& musicName, float fromVolume, float fadeDeltaPerSecond,
+                   bool loop = true);
+    void StopMusic(const std::string& musicName);
+    void StopAllMusic(const Names& excludeList = {});
+    void StopAllMusic(float fadeDeltaPerSecond, const Names& excludeList = {});
+
+    void OnInitialise() override;
+    void OnShutdown() override;
+    void OnLoadSceneAssets(const std::shared_ptr<IAssetHandle>& parentHandle) override;
+    UpdateState OnUpdate() override;
+
+protected:
+    virtual void OnNotificationPlayAudioClip(const NotificationPlayAudioClip& notification);
+    virtual Names AudioMixerAssetNames() const { return {MasterMixerName}; }
+
+private:
+    FIELDS(Manager)
+
+    struct MusicSourceInfo {
+        BackRef<SceneObject> sourceGameObject;
+        MusicAudioClipProperties clipProperties;
+        Handle audioHandle;  // null: not played yet
+    };
+
+    AssetManager& GetAssetManager() const;
+    MixerParameterControl& ControlOf(const std::string& mixerName) const;
+    AudioClipProperties WithGroup(AudioClipProperties properties) const;
+    AudioSource& SourceFor(const AudioClipProperties& properties) const;
+    Handle Watch(const Handle& handle);
+    void MixerArrived(const std::string& name, const Ref<AudioMixer>& mixer);
+    void ApplyMute(AudioCategory category);
+    MusicSourceInfo& MusicOf(const std::string& musicName);
+    void RequireMusic(const std::string& whatFor) const;
+
+    std::vector<Handle> m_handles;  // that have neither ended nor been cancelled
+    std::map<std::string, std::vector<Handle>> m_cachedHandles;
+    BackRef<SceneObject> m_cachedParent;
+    std::map<std::string, std::shared_ptr<MixerParameterControl>> m_mixers;
+    bool m_loadsMixers = false;
+    bool m_hasMusic = false;
+    std::map<std::string, MusicSourceInfo> m_music;
+};
+
+}  // namespace Corvane
