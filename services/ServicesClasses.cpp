@@ -3,6 +3,10 @@
 #include "engine/classes/Classes.h"
 #include "services/KeyboardManager.h"
 #include "services/LocalNotificationManager.h"
+#include "services/bundles/AssetBundleManager.h"
+#include "services/bundles/AssetBundleManifest.h"
+#include "services/bundles/AssetBundleMapping.h"
+#include "services/bundles/DefaultDownloader.h"
 #include "services/cameras/SphericalCameraControl.h"
 #include "services/social/SocialManager.h"
 #include "services/sound/AudioManager.h"
@@ -23,6 +27,10 @@ void RegisterServicesClasses(Classes& classes) {
     classes.Add<SphericalCameraControl>("Corvane.CameraManagement.SphericalCameraControl");
     classes.Add<RestManager>("Corvane.Networking.RestManager");
     classes.Add<CommandSessionManager>("Corvane.Networking.CommandSessionManager");
+    classes.Add<AssetBundleManager>("Corvane.AssetManagement.AssetBundleManager");
+    classes.Add<AssetBundleManifest>("Corvane.AssetManagement.AssetBundleManifest");
+    classes.Add<AssetBundleMapping>("Corvane.AssetManagement.AssetBundleMapping");
+    classes.AddLogCategory<AssetBundleManager::DefaultDownloader>();
     classes.AddLogCategory<RestManager::RestClientWrapper>();
     classes.AddLogCategory("Corvane.HapticFeedback");
 }

@@ -10,8 +10,13 @@ namespace Engine {
 
 namespace files = std::filesystem;
 
-ContentFolder::ContentFolder(const std::string& folder, const Readers& readers) : m_readers(readers) {
+ContentFolder::ContentFolder(const std::string& folder, const Readers& readers, const AddedFolders& added)
+    : m_readers(readers) {
     LookInto(folder, "");
+    for (const auto& [path, source] : added.sources) {
+        if (files::is_directory(source))  // a cache may be deleted at any time
+            LookInto(source, path);
+    }
 }
 
 void ContentFolder::LookInto(const std::string& folder, const std::string& path) {

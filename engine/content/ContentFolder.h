@@ -19,12 +19,18 @@ struct ContentFile {
     const AssetReader* read;
 };
 
+// Folders elsewhere whose files stand among the content, each below a path of its own: what the game has
+// downloaded. The runtime keeps them; Resources::LookAgain makes a change known.
+struct AddedFolders {
+    std::map<std::string, std::string> sources;  // by path
+};
+
 // Which files lie below `content/`, by their paths without ending. Letter case does not matter.
 class ContentFolder {
 public:
     using Readers = std::map<std::string, AssetReader, std::less<>>;  // by ending, or by a file's whole name
 
-    ContentFolder(const std::string& folder, const Readers& readers);
+    ContentFolder(const std::string& folder, const Readers& readers, const AddedFolders& added);
 
     // Several may share a path: a picture, and a text beside it.
     std::vector<const ContentFile*> Named(std::string_view path) const;

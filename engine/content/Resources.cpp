@@ -58,7 +58,8 @@ struct Resources::State {
 
     const ContentFolder& Folder() {
         if (!folder)
-            folder = std::make_unique<ContentFolder>(runtime.GetFolders().Content(), readers);
+            folder = std::make_unique<ContentFolder>(runtime.GetFolders().Content(), readers,
+                                                     runtime.Keep<AddedFolders>());
         return *folder;
     }
 

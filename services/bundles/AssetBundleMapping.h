@@ -1,0 +1,33 @@
+#pragma once
+
+#include "core/EngineAssetObject.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+// In which bundle each asset lies.
+class AssetBundleMapping : public EngineAssetObject {
+public:
+    struct Value {
+        std::string bundleName;
+        std::string extension;  // without the dot
+        RECORD(bundleName, extension)
+    };
+
+    std::map<std::string, Value> assetBundleMapping;  // by the asset's name
+
+protected:
+    void BeforeStoring() override;
+    void AfterLoading() override;
+
+private:
+    FIELDS(EngineAssetObject, keyList, valueList)
+
+    std::vector<std::string> keyList;
+    std::vector<Value> valueList;
+};
+
+}  // namespace Corvane
