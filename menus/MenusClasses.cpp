@@ -1,10 +1,14 @@
 #include "menus/MenusClasses.h"
 
 #include "engine/classes/Classes.h"
+#include "menus/pages/IdleTemplateGenericMenu.h"
+#include "menus/pages/WebView.h"
 #include "menus/panels/PanelData.h"
 #include "menus/panels/TemplateUiManager.h"
 #include "menus/panels/UiDataPanelIdleMainMenu.h"
+#include "menus/store/UiDataPanelIdleIap.h"
 #include "menus/widgets/Badge.h"
+#include "menus/widgets/RandomRewardAdvert.h"
 #include "menus/widgets/TabView.h"
 #include "menus/widgets/UiBouncePopulator.h"
 
@@ -17,6 +21,7 @@ void RegisterMenusClasses(Engine::Classes& classes) {
     classes.Add<UiDataStorageNodeNamedSpriteValue>("Template.UiDataStorageNodeNamedSpriteValue");
     classes.Add<UiDataStorageNodeIdleVersionText>("Template.UiDataStorageNodeIdleVersionText");
     classes.Add<UiDataStorageNodeTabView>("Template.UiDataStorageNodeTabView");
+    classes.Add<UiDataStorageNodeIdleRandomRewardAdvert>("Template.UiDataStorageNodeIdleRandomRewardAdvert");
     classes.Add<UiDataStorageNodeBounceAnimationValue>("Template.UiDataStorageNodeBounceAnimationValue");
     classes.Add<UiDataStorageNodeBounce>("Template.UiDataStorageNodeBounce");
 
@@ -45,6 +50,11 @@ void RegisterMenusClasses(Engine::Classes& classes) {
     classes.Add<TabView>("Template.TabView");
     classes.Add<UiTabViewPopulator>("Template.UiTabViewPopulator");
     classes.Add<UiBouncePopulator>("Template.UiBouncePopulator");
+    classes.Add<UiIdleRandomRewardAdvertPopulator>("Template.UiIdleRandomRewardAdvertPopulator");
+    classes.Add<UiSelectorPopulatorRandomAdvert>("Template.UiSelectorPopulatorRandomAdvert");
+    classes.Add<WebView>("Template.WebView");
+    classes.Add<IdleTemplateGenericMenu>("Template.IdleTemplateGenericMenu");
+    classes.Add<UiDataPanelIdleIap>("Template.UiDataPanelIdleIap");
     classes.Add<UiDataPanelOverlay>("Template.UiDataPanelOverlay");
     classes.Add<UiDataPanelIdleMainMenu>("Template.UiDataPanelIdleMainMenu");
     classes.Add<UiDataPanelIdleMainMenuExperiment>("Template.UiDataPanelIdleMainMenuExperiment");

@@ -642,7 +642,9 @@ private:
     void OnVideoRewardAvailabilityChange(bool available);
     void CheckPlacement(const std::string& placement, bool available, const Event<bool>& hasChanged);
     void LoadMainMenu(const std::shared_ptr<IAssetHandle>& parentHandle);
-    std::shared_ptr<MainMenuPanel> MainMenu() const;
+    void LoadIap(const std::shared_ptr<IAssetHandle>& parentHandle);
+    std::shared_ptr<MainMenuPanel> MainMenu() const;  // null before it has loaded, and after it has closed
+    std::shared_ptr<IapPanel> HardCurrencyShop() const;
     void OnOpportunityOfferActivated(const MetaDataStorageIdleOpportunity& opportunity);
     void OnOpportunityOfferComplete(const MetaDataStorageIdleOpportunity& opportunity);
     void OnConsumablePurchased(const std::string& id);
@@ -681,6 +683,7 @@ private:
     std::shared_ptr<SoundMute> m_soundEnabledMute;  // as long as the player wants no sound
     BackRef<IdleTemplateOpportunityManager> m_opportunityManager;
     std::weak_ptr<MainMenuPanel> m_mainMenuPanel;
+    std::weak_ptr<IapPanel> m_iapPanel;
 };
 
 // A reward that has been granted and not yet paid: it is in the deferred balance until it is released. A

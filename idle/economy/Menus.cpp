@@ -1,7 +1,5 @@
 #include "idle/balancing/MenuRows.h"
-#include "idle/start/IdleTemplateInitialiser.h"
 #include "menus/main/MainMenuPanel.h"
-#include "menus/panels/TemplateUiManager.h"
 
 namespace Template {
 namespace {
@@ -33,6 +31,8 @@ std::vector<IdleUpgrade> IdleTemplateGameManager::UpgradeButton2List() const {
 void IdleTemplateGameManager::OnLoadSceneAssets(const std::shared_ptr<IAssetHandle>& parentHandle) {
     BasicTemplateGameManager::OnLoadSceneAssets(parentHandle);
     LoadMainMenu(parentHandle);
+    if (SupportsHardCurrency())
+        LoadIap(parentHandle);
 }
 
 void IdleTemplateGameManager::LoadMainMenu(const std::shared_ptr<IAssetHandle>& parentHandle) {
@@ -40,11 +40,10 @@ void IdleTemplateGameManager::LoadMainMenu(const std::shared_ptr<IAssetHandle>& 
         m_mainMenuPanel = panel;
         panel->Setup(*this);
     };
-    GetInitialiser()->GetUiManager()->UiManager::Load<MainMenuPanel>(
-        "uiscene_idle", UiManager::Operation<MainMenuPanel>(setup), parentHandle);
+    GetUiManager()->Load<MainMenuPanel>("uiscene_idle", UiManager::Operation<MainMenuPanel>(setup),
+                                        parentHandle);
 }
 
-// Null before it has loaded, and after it has closed.
 std::shared_ptr<IdleTemplateGameManager::MainMenuPanel> IdleTemplateGameManager::MainMenu() const {
     const std::shared_ptr<MainMenuPanel> panel = m_mainMenuPanel.lock();
     return panel && panel->GetManager() ? panel : nullptr;

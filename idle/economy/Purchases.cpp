@@ -1,26 +1,57 @@
 #include "core/logging/DebugLogging.h"
 #include "idle/balancing/ProgressionRows.h"
-#include "idle/economy/IdleTemplateGameManager.h"
+#include "menus/store/IapPanel.h"
 #include "monetisation/purchases/TemplateIapManager.h"
 
 #include <algorithm>
 
 namespace Template {
 
-// ---- The store panel. There is none yet.
+// ---- The store panel. A game without packs has none.
 
-void IdleTemplateGameManager::ShowIapStorePanel() {}
-
-bool IdleTemplateGameManager::IapVisible() const {
-    return false;
+void IdleTemplateGameManager::LoadIap(const std::shared_ptr<IAssetHandle>& parentHandle) {
+    const auto setup = [this](const std::shared_ptr<IapPanel>& panel) {
+        m_iapPanel = panel;
+        panel->Setup(*this);
+    };
+    GetUiManager()->Load<IapPanel>("uiscene_iap", UiManager::Operation<IapPanel>(setup), parentHandle);
 }
 
-void IdleTemplateGameManager::ShowManagerIapError(Action) {}
+std::shared_ptr<IdleTemplateGameManager::IapPanel> IdleTemplateGameManager::HardCurrencyShop() const {
+    const std::shared_ptr<IapPanel> panel = m_iapPanel.lock();
+    return panel && panel->GetManager() ? panel : nullptr;
+}
 
-void IdleTemplateGameManager::ShowIapError(const std::string&, const std::string&, const std::string&,
-                                           Action) {}
+void IdleTemplateGameManager::ShowIapStorePanel() {
+    if (const auto store = HardCurrencyShop()) {
+        store->SetMode(IapPanelMode::Store);
+        store->SetVisible(true);
+    }
+}
 
-void IdleTemplateGameManager::ShowIapRetry(Action, Action) {}
+bool IdleTemplateGameManager::IapVisible() const {
+    const auto store = HardCurrencyShop();
+    return store && store->Visible();
+}
+
+void IdleTemplateGameManager::ShowManagerIapError(Action buttonAction) {
+    if (const auto store = HardCurrencyShop())
+        store->ShowManagerFailed(std::move(buttonAction));
+}
+
+void IdleTemplateGameManager::ShowIapError(const std::string& title, const std::string& body,
+                                           const std::string& buttonText, Action buttonAction) {
+    if (const auto store = HardCurrencyShop())
+        store->ShowError({title, body, buttonText}, std::move(buttonAction));
+}
+
+void IdleTemplateGameManager::ShowIapRetry(Action buttonAction, Action closeAction) {
+    if (const auto store = HardCurrencyShop()) {
+        store->ClearMode();
+        store->SetVisible(true);
+        store->ShowRetry(std::move(buttonAction), std::move(closeAction));
+    }
+}
 
 // ---- Hard currency
 

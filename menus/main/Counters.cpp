@@ -1,8 +1,5 @@
 #include "engine/drawing/Camera.h"
-#include "menus/main/EarnEffect.h"
 #include "menus/main/MenuButtons.h"
-
-#include <algorithm>
 
 namespace Template {
 namespace {
@@ -25,6 +22,8 @@ void IdleTemplateGameManager::MainMenuPanel::OnCurrencyChange(double, double cur
     }
     UpdateOrnamentButtons();
     UpdateUpgradeMenuButtons();
+    if (CurrentMenuState() == MenuState::Zones)
+        UpdateZoneButtons();
 }
 
 void IdleTemplateGameManager::MainMenuPanel::OnHardCurrencyChange(double, double currency) {
@@ -51,26 +50,7 @@ void IdleTemplateGameManager::MainMenuPanel::OnProcessProduct(int, double, const
     Vector3 position;
     const Camera* camera = Camera::Main();
     if (camera && gameManager->SupportsEarnEffect() && GetReferenceObjectPosition(referenceObject, position))
-        TriggerEarnEffect(camera->WorldToScreen(position));
-}
-
-void IdleTemplateGameManager::MainMenuPanel::TriggerEarnEffect(const Vector3& position) {
-    Fly(earnEffectList, *PanelData->earnList, false, position);
-}
-
-void IdleTemplateGameManager::MainMenuPanel::TriggerEarnHardCurrencyEffect(const Vector3& position) {
-    Fly(earnEffectHardCurrencyList, *PanelData->earnHardCurrencyList, true, position);
-}
-
-void IdleTemplateGameManager::MainMenuPanel::Fly(std::list<EarnEffect>& effects, UiDataStorageNodeList& list,
-                                                 bool hardCurrency, const Vector3& position) {
-    auto free = std::ranges::find_if(effects, [](const EarnEffect& effect) { return !effect.Active(); });
-    if (free == effects.end()) {
-        effects.emplace_back(*this, GetManager()->CloneListElement<UiDataStorageNodeTransform>(*this, list),
-                             hardCurrency);
-        free = std::prev(effects.end());
-    }
-    free->Trigger(position);
+        earnEffectList.Trigger(camera->WorldToScreen(position));
 }
 
 void IdleTemplateGameManager::MainMenuPanel::DisplayEffect(UiDataStorageNodeParticlePrefab& particlePrefab,

@@ -2,7 +2,6 @@
 
 #include "core/logging/DebugLogging.h"
 #include "idle/balancing/MenuRows.h"
-#include "menus/main/EarnEffect.h"
 #include "menus/main/MenuButtons.h"
 #include "monetisation/adverts/AdType.h"
 
@@ -20,6 +19,8 @@ IdleTemplateGameManager::MainMenuPanel::~MainMenuPanel() = default;
 
 void IdleTemplateGameManager::MainMenuPanel::Setup(IdleTemplateGameManager& idleGameManager) {
     gameManager = idleGameManager;
+    earnEffectList.Setup(*this, PanelData->earnList, PanelData->currencyBounce);
+    earnEffectHardCurrencyList.Setup(*this, PanelData->earnHardCurrencyList, PanelData->hardCurrencyBounce);
     PanelData->hardCurrencySelector->SetCurrentBooleanState(gameManager->SupportsHardCurrency());
     PanelData->bannerSelector->SetCurrentBooleanState(gameManager->HasAdvert(AdType::Banner));
     PanelData->hardCurrencyText->SetNumber(gameManager->HardCurrency());
@@ -51,8 +52,8 @@ void IdleTemplateGameManager::MainMenuPanel::OnShutdown() {
          {&m_always, &m_offline, &m_manager, &m_levelUp, &m_reward, &m_bank, &m_request, &m_opened, &m_video})
         bindings->Clear();
     managerProgressCoroutine.Stop();
-    earnEffectList.clear();
-    earnEffectHardCurrencyList.clear();
+    earnEffectList.Stop();
+    earnEffectHardCurrencyList.Stop();
     Panel::OnShutdown();
 }
 

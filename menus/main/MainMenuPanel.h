@@ -2,11 +2,11 @@
 
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "menus/main/Bindings.h"
+#include "menus/main/EarnEffects.h"
 #include "menus/panels/UiDataPanelIdleMainMenu.h"
 #include "ui/model/panels/Panel.h"
 
 #include <functional>
-#include <list>
 #include <map>
 #include <memory>
 #include <string>
@@ -60,18 +60,11 @@ protected:
 private:
     // ---- Counters
 
-    // A coin that flies to its counter.
-    class EarnEffect;
-
     void OnCurrencyChange(double previousCurrency, double currency);
     void OnHardCurrencyChange(double previousCurrency, double currency);
     void ResetCurrency(double currency);
     void OnProcessProduct(int count, double value, const Object* referenceObject);
     static bool GetReferenceObjectPosition(const Object* referenceObject, Vector3& position);
-    void TriggerEarnEffect(const Vector3& position);
-    void TriggerEarnHardCurrencyEffect(const Vector3& position);
-    void Fly(std::list<EarnEffect>& effects, UiDataStorageNodeList& list, bool hardCurrency,
-             const Vector3& position);
     // Plays it; what follows comes a little later, and nothing can be pressed until then.
     void DisplayEffect(UiDataStorageNodeParticlePrefab& particlePrefab,
                        const UiDataStorageNodeFloatValue& delay, Action action);
@@ -196,7 +189,7 @@ private:
     Ref<UiDataPanelIdleMainMenuExperiment> ExperimentPanelData;
     BackRef<IdleTemplateGameManager> gameManager;
 
-    std::list<EarnEffect> earnEffectList, earnEffectHardCurrencyList;
+    EarnEffects earnEffectList, earnEffectHardCurrencyList;
     std::map<IdleUpgrade, std::vector<std::shared_ptr<IdleUpgradeButton>>> upgradeButtonMap;
     std::map<OrnamentTuple, std::vector<std::shared_ptr<OrnamentButton>>> ornamentButtonMap;
     std::vector<std::shared_ptr<WorldButton>> worldButtonList;

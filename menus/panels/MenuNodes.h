@@ -67,6 +67,12 @@ private:
     std::vector<std::pair<std::string, int>> instanceMap;
 };
 
+// The button that wanders about for a random reward.
+class UiDataStorageNodeIdleRandomRewardAdvert : public UiDataStorageNode {
+private:
+    FIELDS(UiDataStorageNode)
+};
+
 enum class BounceAnimation { None, Default, Alert, Highlight, Attract, Wiggle, SassyWiggle };
 ENUMERATION(BounceAnimation, None, Default, Alert, Highlight, Attract, Wiggle, SassyWiggle)
 using UiDataStorageNodeBounceAnimationValue = UiDataStorageNodeValue<BounceAnimation>;

@@ -28,6 +28,9 @@ public:
 
     bool SupportsBank() const override { return hasBank; }
     bool hasBank = false;
+    bool SupportsRequestDialog() const override { return asksPlayer; }
+    bool SupportsNotifications() const override { return asksPlayer; }
+    bool asksPlayer = false;
     int notificationRequests = 0;
 
 protected:
@@ -100,7 +103,8 @@ public:
 private:
     static std::map<std::string, std::string> Content(const Tables& tables) {
         std::map<std::string, std::string> content{
-            {"scenes/nothing.json", R"({"objects": []})"},
+            {"scenes/nothing.json",
+             R"({"objects": [{"name": "EventSystem", "components": ["EventSystem", "PointerModule"]}]})"},
             {"scenes/economy.json", R"({"objects": [{"name": "Start", "components": [
                 {"type": "MetaDataStorageTemplate", "asset": "tables/segments"},
                 {"type": "EconomyInitialiser", "assetSceneName": "nothing", "templateMetaData": "#self",

@@ -4,6 +4,7 @@
 #include "monetisation/purchases/TemplateIapManager.h"
 #include "tests/harness/Places.h"
 #include "tests/idle/EconomyGame.h"
+#include "tests/idle/LargeGame.h"
 
 #include <sys/wait.h>
 #include <unistd.h>
@@ -269,38 +270,6 @@ TEST(Economy, StartsWithWhateverStandsInTheStore) {
 }
 
 // ---- Other games of the template: worlds, zones, ornaments, player levels, a bank, hard currency
-
-namespace {
-
-std::string Factors(int count) {
-    std::string factors;
-    for (int factor = 0; factor < count; ++factor)
-        factors += ",1";
-    return factors;
-}
-
-std::string Shipped(const std::string& sheet) {
-    std::ifstream stream(SourceFolder() / "content/tables/balancing" / (sheet + ".csv"));
-    return {std::istreambuf_iterator<char>(stream), {}};
-}
-
-// Three worlds, three zones, an ornament, five player levels, an item and a pack.
-EconomyGame::Tables LargeGame() {
-    return {
-        {"Worlds",
-         Shipped("Worlds") + "moon,moon,M,,50,2" + Factors(28) + "\nmars,mars,R,,70,4" + Factors(28) + "\n"},
-        {"Zones", Shipped("Zones") + "200,0" + Factors(28) + "\n300,2" + Factors(28) + "\n"},
-        {"Level Up", "XP,Reward\n0,10\n0,20\n0,0\n0,40\n0,50\n"},
-        {"Ornaments", "ID,Unlock Level,World,Modify\nlamp,1,0,Product\n"},
-        {"Ornament Upgrades",
-         "Upgrade ID,Upgrade World,Cost,Modify Multiplier\nlamp,0,30,1\nlamp,0,60,1.5\nlamp,0,90,2\n"},
-        {"HC Upgrade IDs", "ID,Type 1,Type 2\nmagnet,ProductValue,CraneRate\n"},
-        {"HC Upgrade Values", "ID,Cost,Multiplier,Offset\nmagnet,10,1,0\nmagnet,20,1.5,2\n"},
-        {"IAPs", "ID,Value,Banner,Banner Colour 1,Banner Colour 2\nhandful,25,,#ffffff,#ffffff\n"},
-    };
-}
-
-}  // namespace
 
 TEST(Economy, EachWorldHasMoneyOfItsOwn) {
     EconomyGame game(LargeGame());

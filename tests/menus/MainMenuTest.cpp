@@ -129,3 +129,27 @@ TEST_F(MainMenu, SettingsAreKept) {
     Restart();
     EXPECT_FALSE(manager->HapticEnabled());
 }
+
+TEST_F(MainMenu, ThePrivacyPageIsReadInTheGame) {
+    game.Run(1s);
+    game.Tap("SettingsButton");
+    ASSERT_TRUE(WaitFor(MenuState::Settings));
+    game.Run(1s);
+    game.Tap("Entries/Privacy");
+    game.Run(1s);
+    EXPECT_TRUE(game.Read("WebView/Privacy(Clone)/Card/Text").starts_with("Your yard stays on this device"));
+    game.Tap("WebView/Privacy(Clone)/Card/Close");
+    game.Run(1s);
+    EXPECT_FALSE(game.Shows("WebView"));
+    EXPECT_EQ(manager->CurrentMenuState(), MenuState::Settings);
+}
+
+// The coins fly for a moment after the button; nobody selects a car by accident meanwhile.
+TEST_F(MainMenu, NoTapReachesTheYardWhileInputIsBlocked) {
+    ASSERT_TRUE(WaitForCar());
+    const std::string car = yard->carParkStation->GetNextCar()->ObjectName();
+    const auto blocker = Engine::FindComponent<UiManager>()->BlockInput();
+    game.Step();
+    EXPECT_ANY_THROW(game.Tap(car));
+    EXPECT_FALSE(manager->SelectedCar());
+}

@@ -1,0 +1,69 @@
+#include "menus/pages/WebView.h"
+
+#include "core/logging/DebugLogging.h"
+#include "engine/canvas/Label.h"
+#include "engine/content/Resources.h"
+#include "engine/controls/ScrollView.h"
+#include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Links.h"
+#include "ui/model/controls/UiDataStorageNodeButton.h"
+#include "ui/widgets/controls/UiButtonPopulator.h"
+
+namespace Template {
+
+WebView& WebView::OpenWebView(const std::string& url, const std::string& title,
+                              const std::string& closeButtonText, bool displayTitleBar, bool allowScroll,
+                              Orientation, bool) {
+    WebView& view = CreateObject("WebView").Add<WebView>();
+    if (url.find(':') == std::string::npos) {
+        view.ShowPage(url, title, closeButtonText, displayTitleBar, allowScroll);
+        view.OnOpen(url);
+    } else {
+        Current().GetLinks().Open(url);
+        view.OnOpen(url);
+        view.OnClose(url);  // the browser tells nothing more
+    }
+    return view;
+}
+
+void WebView::ShowPage(const std::string& url, const std::string& title, const std::string& closeButtonText,
+                       bool displayTitleBar, bool allowScroll) {
+    SceneObject& page = Copy(*Current().GetResources().Load<SceneObject>(url), &GetSceneObject());
+    const auto write = [&](std::string_view path, const std::string& text) {
+        if (SceneObject* object = page.Find(path))
+            object->GetBelow<Label>(true)->SetText(text);
+    };
+    write("Card/Title", title);
+    write("Card/Close", closeButtonText);
+    if (SceneObject* bar = page.Find("Card/Title"))
+        bar->SetActive(displayTitleBar);
+    if (auto* scroll = page.GetBelow<ScrollView>())
+        scroll->Turn(allowScroll);
+    auto* close = page.GetBelow<UiButtonPopulator>();
+    auto& button = dynamic_cast<UiDataStorageNodeButton&>(*close->Node());
+    button.pressedAction.Add(*this, [this, url] { OnClose(url); });
+}
+
+void WebView::OnOpen(const std::string& parameter) {
+    DebugLogging::Log<WebView>("OnOpen: parameter: " + parameter);
+    HasOpened(parameter);
+}
+
+void WebView::OnClose(const std::string& parameter) {
+    DebugLogging::Log<WebView>("OnClose: parameter: " + parameter);
+    HasClosed(parameter);
+    Destroy(&GetSceneObject());
+}
+
+void WebView::OnStore(const std::string& parameter) {
+    DebugLogging::Log<WebView>("OnStore: parameter: " + parameter);
+    StoreHasOpened(parameter);
+}
+
+void WebView::OnMailTo(const std::string& parameter) {
+    DebugLogging::Log<WebView>("OnMailTo: parameter: " + parameter);
+    MailToHasOpened(parameter);
+}
+
+}  // namespace Template

@@ -1,0 +1,119 @@
+#include "engine/canvas/Label.h"
+#include "menus/main/MainMenuPanel.h"
+#include "tests/idle/LargeGame.h"
+
+using namespace Harness;
+using namespace Template;
+using namespace std::chrono_literals;
+
+namespace {
+
+// The menus of a game that uses all that the template offers.
+class LargeGameMenus : public testing::Test {
+protected:
+    bool WaitFor(MenuState state) {
+        const bool isThere = game.Until(5s, [&] { return game->CurrentMenuState() == state; });
+        game.Run(1s);  // until it has come to rest
+        return isThere;
+    }
+    void Open(MenuState state) {
+        ASSERT_TRUE(game->OpenMenu(state));
+        game.Run(1s);
+    }
+    // Nobody is asked on the first day, nor twice on another.
+    void SleepADay() {
+        game.LetPass(24h);
+        ASSERT_TRUE(WaitFor(MenuState::OfflineRewards1));
+        game.Tap("OfflineDialog/Card/Buttons/Collect");
+        ASSERT_TRUE(WaitFor(MenuState::None));
+    }
+    // The rows of a page get their titles as names, by which the finger finds them.
+    void NameRows(const std::string& list) {
+        for (Engine::SceneObject* row : game.Find(list).Children()) {
+            if (row->IsActive())
+                row->SetName(row->Find("Title")->Get<Engine::Label>()->Text());
+        }
+    }
+
+    EconomyGame game{LargeGame()};
+};
+
+}  // namespace
+
+TEST_F(LargeGameMenus, TabsSellWhatTheyList) {
+    game->SetLevel(2);
+    game->SetCurrency(1000.0);
+    Open(MenuState::UpgradeMenu1);
+    NameRows("UpgradesPage/Card/TabRows");
+    game.Tap("TabRows/Car lot size/Buy");
+    EXPECT_EQ(game->GetUpgradeLevel(IdleUpgrade::CarParkCapacity, 0, 0), 1);
+    game.Tap("Tabs/Tab1");
+    game.Run(1s);
+    EXPECT_FALSE(game.Shows("TabRows/Car lot size"));
+    NameRows("UpgradesPage/Card/TabRows");
+    game.Tap("TabRows/loc_ornaments_lamp/Buy");
+    EXPECT_EQ(game->GetOrnamentLevel("lamp", 0), 1);
+}
+
+TEST_F(LargeGameMenus, AZoneIsBoughtThenChosen) {
+    game->SetCurrency(250.0);
+    Open(MenuState::Zones);
+    game->SetCurrency(251.0);  // the page follows
+    game.Run(1s);
+    game.Find("ZonesPage/Card/Rows").Children()[1]->SetName("Second");
+    game.Tap("Second/Buy");
+    EXPECT_TRUE(game->GetZoneUnlocked(1));
+    EXPECT_EQ(game->CurrentMenuState(), MenuState::Zones);
+    game.Run(1s);
+    game.Tap("Second/Buy");
+    EXPECT_EQ(game->Zone(), 1);
+    EXPECT_TRUE(WaitFor(MenuState::None));
+}
+
+TEST_F(LargeGameMenus, ALevelIsPaidAndThePlayerAskedOnce) {
+    game->asksPlayer = true;
+    SleepADay();
+    game.Tap("LevelUp/LevelUpButton");
+    ASSERT_TRUE(WaitFor(MenuState::LevelUp1));
+    const double before = game->Currency();
+    game.Tap("LevelUpDialog/Card/Buttons/Collect");
+    ASSERT_TRUE(WaitFor(MenuState::Request));
+    EXPECT_EQ(game->Level(), 1);
+    EXPECT_GT(game->Currency(), before);
+    game.Tap("RequestPage/Card/Buttons/No");
+    ASSERT_TRUE(WaitFor(MenuState::None));
+
+    SleepADay();
+    game.Tap("LevelUp/LevelUpButton");
+    ASSERT_TRUE(WaitFor(MenuState::LevelUp1));
+    game.Tap("LevelUpDialog/Card/Buttons/Collect");
+    EXPECT_TRUE(WaitFor(MenuState::None));
+    EXPECT_EQ(game->Level(), 2);
+}
+
+TEST_F(LargeGameMenus, TheStoreCoversTheScreen) {
+    bool isCovered = false;
+    game->UiHasCoveredScreen.Add([&](bool covered) { isCovered = covered; });
+    game->ShowIapStorePanel();
+    game.Run(1s);
+    EXPECT_TRUE(isCovered);
+    EXPECT_EQ(game.Read("Packs/Pack1/Value"), "80");
+    EXPECT_TRUE(game.Shows("Packs/Pack1/Banner"));
+    EXPECT_FALSE(game.Shows("Packs/Pack2/Banner"));
+    game.Tap("Packs/Pack1");  // there is no store on a desktop
+    game.Tap("Store/Close");
+    game.Run(1s);
+    EXPECT_FALSE(isCovered);
+    EXPECT_FALSE(game->IapVisible());
+}
+
+TEST_F(LargeGameMenus, ToastersTellHowManyMoreThereAre) {
+    game->ShowToasterOrder(nullptr, Engine::Colour(1.0f), 12, 3);
+    game.Run(1s);
+    EXPECT_EQ(game.Read("Toasters/Order/Quantity"), "x12");
+    EXPECT_EQ(game.Read("Toasters/Order/Badge"), "+2");
+    EXPECT_FALSE(game.Shows("Toasters/NextCar"));
+    game->HideToaster();
+    game.Run(1s);
+    EXPECT_FALSE(game.Shows("Toasters"));
+}
