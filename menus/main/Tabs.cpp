@@ -55,15 +55,16 @@ void IdleTemplateGameManager::MainMenuPanel::UpdateUpgradeBadges() {
     }
 }
 
+// An ornament need not stand in every world.
 void IdleTemplateGameManager::MainMenuPanel::UpdateOrnamentBadges() {
     const auto& tabs = gameManager->TabList();
-    const int world = gameManager->World();
     for (std::size_t tab = 0; tab < tabs.size(); ++tab) {
         if (tabs[tab]->type != TabType::Ornament)
             continue;
-        const auto count = std::ranges::count_if(tabs[tab]->itemList, [&](const auto& item) {
-            return gameManager->GetOrnamentUnlocked(item.id, world) &&
-                   gameManager->CanUpgradeOrnament(item.id, world);
+        const auto count = std::ranges::count_if(gameManager->OrnamentList(), [&](const auto& ornament) {
+            return ornament.world == gameManager->World() && tabs[tab]->Lists(ornament.id) &&
+                   gameManager->GetOrnamentUnlocked(ornament.id, ornament.world) &&
+                   gameManager->CanUpgradeOrnament(ornament.id, ornament.world);
         });
         PanelData->menuTabView->SetBadgeCount(static_cast<int>(tab), static_cast<int>(count));
     }

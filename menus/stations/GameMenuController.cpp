@@ -5,8 +5,8 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 #include "idle/start/BaseTemplateInitialiser.h"
+#include "menus/panels/TemplateUiManager.h"
 #include "menus/stations/GameMenu.h"
-#include "ui/model/panels/UiManager.h"
 #include "yard/game/IdleGameManager.h"
 
 #include <fmt/format.h>
@@ -18,7 +18,7 @@ namespace Game {
 
 void GameMenuController::Setup(IdleGameManager& gameManager) {
     GameManager = gameManager;
-    m_uiManager = gameManager.TemplateInitialiser()->TryGetManager<UiManager>();
+    m_uiManager = gameManager.TemplateInitialiser()->GetUiManager();
     gameManager.ButtonRepeatMustAbort.Add(this, &GameMenuController::CancelPresses);
 }
 
