@@ -12,7 +12,7 @@ float CorvaneCanvasScaler::Factor() const {
         return CanvasScaler::Factor();
     const float shorter = mode == Mode::Auto1080p ? 1080.0f : 1440.0f, longer = shorter * 16.0f / 9.0f;
     const Screen& screen = Current().GetScreen();
-    const auto [least, most] = std::minmax(screen.Width(), screen.Height());
+    const auto [least, most] = std::minmax({screen.Width(), screen.Height()});
     return std::min(static_cast<float>(least) / shorter, static_cast<float>(most) / longer);
 }
 
