@@ -42,6 +42,9 @@ protected:
         server.Get("/broken", [](const httplib::Request&, httplib::Response& response) {
             response.set_content("[{", "application/json");
         });
+        server.Get("/page", [](const httplib::Request&, httplib::Response& response) {
+            response.set_content("<p>Closed</p>", "text/html");
+        });
         server.Get("/silent", [](const httplib::Request&, httplib::Response& response) {
             response.set_chunked_content_provider("text/plain", [](std::size_t, httplib::DataSink& sink) {
                 std::this_thread::sleep_for(std::chrono::milliseconds(5));
@@ -109,6 +112,17 @@ TEST_F(RestTest, AFailureTellsItsKind) {
     EXPECT_EQ(end("http://127.0.0.1:1", "", 0.0f), Status::Error);
     EXPECT_EQ(end(server.Url(), "silent", 0.1f), Status::TimedOut);
     EXPECT_EQ(end(server.Url(), "broken", 0.0f), Status::Exception);
+}
+
+TEST_F(RestTest, ABodyOfAnotherTypeIsLeftUnread) {
+    bool isDone = false;
+    client->CreateRequest("page", Method::Get)->Send<std::vector<Offer>>([&](const auto& response) {
+        isDone = true;
+        EXPECT_EQ(response->Status(), Status::Completed);
+        EXPECT_EQ(response->Content(), "<p>Closed</p>");
+        EXPECT_TRUE(response.Data().empty());
+    });
+    StepUntil([&] { return isDone; });
 }
 
 TEST_F(RestTest, AReleasedClientCancelsWhatItHas) {

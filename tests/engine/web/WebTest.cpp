@@ -3,6 +3,8 @@
 #include "tests/harness/LocalServer.h"
 
 #include <gtest/gtest.h>
+#include <openssl/evp.h>
+#include <openssl/x509.h>
 
 #include <atomic>
 #include <chrono>
@@ -68,6 +70,12 @@ TEST_F(WebTest, TellsWhyThereIsNoAnswer) {
             return sink.write(std::string(1 << 16, 'x').data(), 1 << 16);
         });
     });
+    server.Get("/cut", [](const httplib::Request&, httplib::Response& response) {
+        response.set_content_provider(100, "text/plain",
+                                      [](std::size_t at, std::size_t, httplib::DataSink& sink) {
+                                          return at == 0 && sink.write("half", 4);
+                                      });
+    });
     server.Get("/silent", Hang);
     server.Get("/to-file", [](const httplib::Request&, httplib::Response& response) {
         response.set_redirect("file:///etc/passwd");
@@ -81,6 +89,7 @@ TEST_F(WebTest, TellsWhyThereIsNoAnswer) {
         {{.url = "http://127.0.0.1:1/"}, WebAnswer::End::Failed},
         {{.url = "file:///etc/passwd"}, WebAnswer::End::Failed},
         {{.url = server.Url("/to-file")}, WebAnswer::End::Failed},
+        {{.url = server.Url("/cut")}, WebAnswer::End::Failed},
         {{.url = server.Url("/endless"), .largestAnswer = 1 << 20}, WebAnswer::End::Failed},
         {{.url = server.Url("/silent"), .seconds = 0.1}, WebAnswer::End::TimedOut},
     };
@@ -89,6 +98,35 @@ TEST_F(WebTest, TellsWhyThereIsNoAnswer) {
         EXPECT_EQ(answer.end, end) << request.url;
         EXPECT_FALSE(answer.error.empty()) << request.url;
     }
+}
+
+TEST_F(WebTest, TrustsNoUnknownCertificate) {
+    const std::unique_ptr<EVP_PKEY, decltype(&EVP_PKEY_free)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
+    const std::unique_ptr<X509, decltype(&X509_free)> certificate(X509_new(), X509_free);
+    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -60);
+    X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
+    X509_set_pubkey(certificate.get(), key.get());
+    X509_NAME* name = X509_get_subject_name(certificate.get());
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("127.0.0.1"),
+                               -1, -1, 0);
+    X509_set_issuer_name(certificate.get(), name);
+    ASSERT_GT(X509_sign(certificate.get(), key.get(), EVP_sha256()), 0);
+
+    std::atomic<int> heard = 0;
+    httplib::SSLServer secure(certificate.get(), key.get());
+    ASSERT_TRUE(secure.is_valid());
+    secure.Get("/", [&](const httplib::Request&, httplib::Response&) { ++heard; });
+    const int port = secure.bind_to_any_port("127.0.0.1");
+    std::thread serving([&] { secure.listen_after_bind(); });
+    while (!secure.is_running())
+        std::this_thread::yield();
+    const WebAnswer answer = Ask({.url = "https://127.0.0.1:" + std::to_string(port) + "/"}).get();
+    secure.stop();
+    serving.join();
+
+    EXPECT_EQ(answer.end, WebAnswer::End::Failed);
+    EXPECT_NE(answer.error.find("certificate"), std::string::npos) << answer.error;
+    EXPECT_EQ(heard, 0);
 }
 
 TEST_F(WebTest, ACancelledCallEndsAtOnceAndOnce) {
