@@ -8,6 +8,12 @@
 #include "services/bundles/AssetBundleMapping.h"
 #include "services/bundles/DefaultDownloader.h"
 #include "services/cameras/SphericalCameraControl.h"
+#include "services/cutscenes/AnimatorPlayables.h"
+#include "services/cutscenes/CutsceneDirector.h"
+#include "services/cutscenes/ScenePlayables.h"
+#include "services/cutscenes/ScreenPlayables.h"
+#include "services/gui/ImmediateGui.h"
+#include "services/reports/DebugScreens.h"
 #include "services/social/SocialManager.h"
 #include "services/sound/AudioManager.h"
 #include "services/touch/TouchableObject.h"
@@ -31,6 +37,23 @@ void RegisterServicesClasses(Classes& classes) {
     classes.Add<AssetBundleManifest>("Corvane.AssetManagement.AssetBundleManifest");
     classes.Add<AssetBundleMapping>("Corvane.AssetManagement.AssetBundleMapping");
     classes.AddLogCategory<AssetBundleManager::DefaultDownloader>();
+    classes.Add<ImmediateGui>("Corvane.Gui.ImmediateGui");
+
+    classes.Add<CutsceneDirector>("Corvane.Timeline.CutsceneDirector");
+    classes.Add<CutsceneClip>("Corvane.Timeline.CutsceneClip");
+    classes.Add<AnimatorEnablePlayable>("Corvane.Timeline.AnimatorEnablePlayable");
+    classes.Add<SetAnimatorStatePlayable>("Corvane.Timeline.SetAnimatorStatePlayable");
+    classes.Add<LegacyAnimationPlayable>("Corvane.Timeline.LegacyAnimationPlayable");
+    classes.Add<DestroyObjectsPlayable>("Corvane.Timeline.DestroyObjectsPlayable");
+    classes.Add<NotificationTriggerPlayable>("Corvane.Timeline.NotificationTriggerPlayable");
+    classes.Add<CutsceneBarsPlayable>("Corvane.Timeline.CutsceneBarsPlayable");
+    classes.Add<FadeToBlackPlayable>("Corvane.Timeline.FadeToBlackPlayable");
+    classes.Add<FadeTypewritePlayable>("Corvane.Timeline.FadeTypewritePlayable");
+
+    classes.Add<Template::ReportEntry>("Template.ReportEntry");
+    classes.Add<Template::DebugProfileReport>("Template.DebugProfileReport");
+    classes.Add<Template::DebugConsoleStreamer>("Template.DebugConsoleStreamer");
+
     classes.AddLogCategory<RestManager::RestClientWrapper>();
     classes.AddLogCategory("Corvane.HapticFeedback");
 }

@@ -43,7 +43,7 @@ public:
     static SceneObject* TryGetRootGameObject(const Scene& scene, std::string_view name);
     static Transform& AcquireRootTransformInCurrentScene(const std::string& name);
 
-    static void Destroy(Object* object) { Destroy(object); }  // null is ignored
+    static void Destroy(Object* object) { Engine::Destroy(object); }  // null is ignored
 
 private:
     static Component& ChildOfRoot(const ClassInfo& type);

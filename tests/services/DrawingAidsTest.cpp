@@ -1,5 +1,8 @@
 #include "engine/drawing/Drawing.h"
+#include "engine/drawing/Light.h"
 #include "engine/drawing/Mesh.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "engine/drawing/Screen.h"
 #include "engine/objects/Objects.h"
 #include "services/cameras/SphericalCameraControl.h"
 #include "services/drawing/DebugHelper.h"
@@ -155,4 +158,48 @@ TEST_F(DrawingAidsTest, TheRigHoldsItsCameraOnASphere) {
     second.CopyFromCamera(rig.cameraComponent());
     ExpectNear(second.cameraPosition(), rig.cameraPosition());
     EXPECT_EQ(second.cameraFieldOfView(), Angle::degrees90);
+}
+
+TEST_F(DrawingAidsTest, SolidsCanBeSeen) {
+    engine->GetScreen().Resize(600, 200);
+    Engine::SceneObject& eye = Engine::CreateObject("Camera");
+    eye.GetTransform().SetPose({0.0f, 3.0f, -10.0f}, Engine::FromEuler({17.0f, 0.0f, 0.0f}));
+    auto& camera = eye.Add<Engine::Camera>();
+    camera.SetFieldOfView(25.0f);
+    camera.SetBackdrop(Engine::Backdrop::Colour, {0.0f, 0.0f, 0.0f, 1.0f});
+    Engine::SceneObject& sun = Engine::CreateObject("Sun");
+    sun.GetTransform().SetEuler({50.0f, 30.0f, 0.0f});
+    sun.Add<Engine::Light>();
+
+    const std::function<void(Engine::Mesh&)> solids[] = {
+        [](auto& mesh) { MeshHelper::GenerateCuboid(mesh, Vector3(1.4f)); },
+        [](auto& mesh) { MeshHelper::GenerateCone(mesh, -0.7f, 0.9f, 0.7f, 0.3f, 24); },
+        [](auto& mesh) {
+            MeshHelper::GenerateCylinder(mesh, 1.4f, 0.7f, 24, {0.0f, -0.7f, 0.0f});
+        },
+        [](auto& mesh) {
+            MeshHelper::GenerateFrustum(mesh, 0.4f, 1.4f, Angle::FromDegrees(40.0f), {0.0f, -0.9f, 0.0f});
+        },
+        [](auto& mesh) {
+            MeshHelper::GenerateTorus(mesh, {0.0f, 0.0f, 0.0f}, Normal::forward);
+        },
+        [](auto& mesh) { MeshHelper::GenerateSphere(mesh, 0.8f); },
+    };
+    std::vector<Vector3> places;
+    for (const auto& make : solids) {
+        places.push_back({static_cast<float>(places.size()) * 2.2f - 5.5f, 0.0f, 0.0f});
+        Engine::SceneObject& object = Engine::CreateObject("Solid");
+        object.GetTransform().SetPosition(places.back());
+        const Ref<Engine::Mesh> mesh = Engine::CreateAsset<Engine::Mesh>();
+        make(*mesh);
+        object.Add<Engine::MeshRenderer>().SetMesh(mesh);
+    }
+    engine.Step();
+    const Engine::Picture seen = engine->GetDrawing().Capture();
+    for (std::size_t solid = 0; solid < places.size(); ++solid) {
+        SCOPED_TRACE(solid);
+        const bool isRing = solid == 4;
+        const Vector3 pixel = camera.WorldToScreen(places[solid] + Vector3(0.0f, isRing ? 1.0f : 0.0f, 0.0f));
+        EXPECT_GT(seen.At(static_cast<int>(pixel.x), static_cast<int>(pixel.y)).r, 60);
+    }
 }

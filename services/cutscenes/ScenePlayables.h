@@ -1,0 +1,51 @@
+#pragma once
+
+#include "core/notifications/INotification.h"
+#include "engine/classes/Enumeration.h"
+#include "engine/objects/SceneObject.h"
+#include "services/cutscenes/CutsceneClip.h"
+
+#include <string>
+#include <vector>
+
+namespace Corvane {
+
+class Initialiser;
+
+class DestroyObjectsPlayable : public CutsceneClip {
+protected:
+    void OnClipStart() override;
+
+private:
+    FIELDS(CutsceneClip, objectsToDestroy)
+
+    std::vector<Ref<SceneObject>> objectsToDestroy;
+};
+
+// `timelineId` is the name of the director's object.
+struct NotificationTimelineStart : BaseNotification {
+    explicit NotificationTimelineStart(std::string id) : timelineId(std::move(id)) {}
+    std::string timelineId;
+};
+struct NotificationTimelineEnd : BaseNotification {
+    explicit NotificationTimelineEnd(std::string id) : timelineId(std::move(id)) {}
+    std::string timelineId;
+};
+
+// Tells the bus of an initialiser that the cutscene begins or ends.
+class NotificationTriggerPlayable : public CutsceneClip {
+public:
+    enum class NotificationType { TimelineStart, TimelineEnd };
+    NESTED_ENUMERATION(NotificationType, TimelineStart, TimelineEnd)
+
+protected:
+    void OnClipStart() override;
+
+private:
+    FIELDS(CutsceneClip, initialiser, notification)
+
+    Ref<Initialiser> initialiser;
+    NotificationType notification = NotificationType::TimelineStart;
+};
+
+}  // namespace Corvane
