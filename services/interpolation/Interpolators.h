@@ -1,14 +1,17 @@
 #pragma once
 
 #include "core/IDebugLogType.h"
+#include "core/logging/DebugLogging.h"
 #include "core/maths/Normal.h"
 #include "engine/base/Error.h"
 #include "services/drawing/DebugHelper.h"
 #include "services/interpolation/InterpolationTime.h"
 
+#include <fmt/format.h>
 #include <glm/gtc/quaternion.hpp>
 
 #include <algorithm>
+#include <string>
 #include <vector>
 
 namespace Corvane {
@@ -18,6 +21,12 @@ struct PositionAndVelocity {
     Vector3 velocity{0.0f};
     bool operator==(const PositionAndVelocity&) const = default;
 };
+
+// For the log.
+std::string TextOfSample(const Vector3& sample);
+std::string TextOfSample(const PositionAndVelocity& sample);
+std::string TextOfSample(const Normal& sample);
+std::string TextOfSample(const Quaternion& sample);
 
 // Where interpolators draw what they compute. Kept by the running game: Current().Keep<InterpolationLines>().
 struct InterpolationLines {
@@ -52,6 +61,12 @@ public:
 
     // One of the same moment as another goes before it.
     void AddDataPoint(TTime time, TData data) override {
+        if (!dataToInterpolate.empty() && !(dataToInterpolate.back().data == data)) {
+            DebugLogging::Log(
+                DebugLogging::GetLogCategory(typeid(*this)),
+                fmt::format("Append(): from={}, to={}, time={}", TextOfSample(dataToInterpolate.back().data),
+                            TextOfSample(data), time.ToString()));
+        }
         const auto place = std::ranges::lower_bound(dataToInterpolate, time, {}, &TimeDataPair::time);
         dataToInterpolate.insert(place, {std::move(time), std::move(data)});
         if (dataToInterpolate.size() > maxDataPoints)

@@ -202,6 +202,7 @@ AudioManager::Handle AudioManager::PlayAudioClip(const IAssetCacheQuerying& asse
 }
 
 AudioManager::Handle AudioManager::Watch(const Handle& handle) {
+    DebugLogging::Log<AudioManager>("PlayAudioClip(): " + handle->ObjectName());
     const auto forget = [this](const char* how) {
         return [this, how](AudioSourceHandle& ended) {
             DebugLogging::Log<AudioManager>(fmt::format("{}(): handle={}", how, ended.ToString()));

@@ -1,5 +1,6 @@
-#include "engine/running/Runtime.h"
 #include "services/interpolation/Interpolators.h"
+
+#include "engine/running/Runtime.h"
 
 namespace Corvane {
 namespace {
@@ -10,6 +11,23 @@ const InterpolationLines* Lines() {
 }
 
 }  // namespace
+
+std::string TextOfSample(const Vector3& sample) {
+    return fmt::format("({:.2f}, {:.2f}, {:.2f})", sample.x, sample.y, sample.z);
+}
+
+std::string TextOfSample(const PositionAndVelocity& sample) {
+    return fmt::format("(position={}, velocity={})", TextOfSample(sample.position),
+                       TextOfSample(sample.velocity));
+}
+
+std::string TextOfSample(const Normal& sample) {
+    return sample.ToString();
+}
+
+std::string TextOfSample(const Quaternion& sample) {
+    return TextOfSample(ToEuler(sample));
+}
 
 void InterpolationLines::ShowResult(const Vector3& position) {
     if (const InterpolationLines* lines = Lines())
