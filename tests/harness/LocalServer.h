@@ -18,6 +18,8 @@ public:
     void Start() {
         set_keep_alive_max_count(1);  // or its end waits for silent connections
         m_port = bind_to_any_port("127.0.0.1");
+        // The library lets only five callers wait; others would try again a second later.
+        ::listen(svr_sock_, 256);
         m_thread = std::thread([this] { listen_after_bind(); });
         while (!is_running())
             std::this_thread::yield();
