@@ -2,6 +2,7 @@
 
 #include "engine/classes/Classes.h"
 #include "menus/pages/IdleTemplateGenericMenu.h"
+#include "menus/pages/TikariHelper.h"
 #include "menus/pages/WebView.h"
 #include "menus/panels/PanelData.h"
 #include "menus/panels/TemplateUiManager.h"
@@ -54,6 +55,8 @@ void RegisterMenusClasses(Engine::Classes& classes) {
     classes.Add<UiSelectorPopulatorRandomAdvert>("Template.UiSelectorPopulatorRandomAdvert");
     classes.Add<WebView>("Template.WebView");
     classes.Add<IdleTemplateGenericMenu>("Template.IdleTemplateGenericMenu");
+    classes.Add<TikariHelper::TikariKitLoader>("Template.TikariHelper.TikariKitLoader");
+    classes.Add<TikariHelper::TikariCrossPromo>("Template.TikariHelper.TikariCrossPromo");
     classes.Add<UiDataPanelIdleIap>("Template.UiDataPanelIdleIap");
     classes.Add<UiDataPanelOverlay>("Template.UiDataPanelOverlay");
     classes.Add<UiDataPanelIdleMainMenu>("Template.UiDataPanelIdleMainMenu");

@@ -117,6 +117,20 @@ TEST_F(MainMenu, UpgradesAreBoughtInOnePlace) {
     ASSERT_TRUE(WaitFor(MenuState::None));
 }
 
+// It wanders about until somebody catches it.
+TEST_F(MainMenu, ALuckyFindIsCaughtAndCollected) {
+    ASSERT_TRUE(game.Until(1h, [&] { return game.Shows("LuckyFind"); }));
+    game.Run(10s);
+    game.Tap("LuckyFind");
+    ASSERT_TRUE(WaitFor(MenuState::Reward));
+    game.Run(1s);
+    const double before = manager->Currency();
+    game.Tap("RewardDialog/Card/Buttons/Collect");
+    EXPECT_GT(manager->Currency(), before);
+    ASSERT_TRUE(WaitFor(MenuState::None));
+    EXPECT_TRUE(game.Until(1min, [&] { return !game.Shows("LuckyFind"); }));
+}
+
 TEST_F(MainMenu, SettingsAreKept) {
     game.Run(1s);
     game.Tap("SettingsButton");
