@@ -73,7 +73,9 @@ void IdleTemplateGameManager::IapPanel::SetupPack(const MetaDataStorageIdleIap& 
     cell.bannerForeground->colour.SetValue(row.bannerColour2);
     cell.priceText->text.SetValue(gameManager->GetIapManager()->GetLocalisedPrice(row.id));
     cell.valueText->SetNumber(row.value);
-    m_always.Add(*cell.button, cell.button->pressedAction, [this, id = row.id, cell] { Purchase(id, cell); });
+    // The cell holds the button that holds this closure: a copy of it would keep both for good.
+    m_always.Add(*cell.button, cell.button->pressedAction,
+                 [this, id = row.id, &cell] { Purchase(id, cell); });
 }
 
 // The store answers in a later frame. Until then nothing can be pressed.
