@@ -19,9 +19,11 @@ protected:
     PromotionTest() {
         server.Get("/waterfall/yard", [this](const httplib::Request&, httplib::Response& response) {
             ++fetched;
+            const std::string url = server.Url("/video.mp4");
             response.set_content(
-                R"([{"creative": 16, "url": "u", "store_link": "l", "android_bundle_id": "", "to_app": "ROAD"},
-                    {"creative": 17, "url": "u", "store_link": "l", "android_bundle_id": "a", "to_app": "SHIP"}])",
+                R"([{"creative": 16, "url": ")" + url +
+                    R"(", "store_link": "l", "android_bundle_id": "", "to_app": "ROAD"}, {"creative": 17, "url": ")" +
+                    url + R"(", "store_link": "l", "android_bundle_id": "a", "to_app": "SHIP"}])",
                 "application/json");
         });
         const auto keep = [this](const httplib::Request& request, httplib::Response& response) {
