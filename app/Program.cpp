@@ -13,7 +13,6 @@
 #include "engine/text/Font.h"
 #include "idle/IdleClasses.h"
 #include "menus/MenuClasses.h"
-#include "menus/MenusClasses.h"
 #include "monetisation/MonetisationClasses.h"
 #include "services/ServicesClasses.h"
 #include "ui/UiClasses.h"
@@ -34,7 +33,6 @@ void RegisterClasses(Classes& classes) {
     RegisterMonetisationClasses(classes);
     RegisterUiClasses(classes);
     RegisterIdleClasses(classes);
-    RegisterMenusClasses(classes);
     RegisterYardClasses(classes);
     RegisterMenuClasses(classes);
 }
