@@ -13,6 +13,7 @@
 #include "services/cutscenes/ScenePlayables.h"
 #include "services/cutscenes/ScreenPlayables.h"
 #include "services/gui/ImmediateGui.h"
+#include "services/interpolation/Interpolators.h"
 #include "services/reports/DebugScreens.h"
 #include "services/social/SocialManager.h"
 #include "services/sound/AudioManager.h"
@@ -56,6 +57,7 @@ void RegisterServicesClasses(Classes& classes) {
 
     classes.AddLogCategory<RestManager::RestClientWrapper>();
     classes.AddLogCategory("Corvane.HapticFeedback");
+    classes.AddLogCategory(InterpolatorLogCategory);
 }
 
 }  // namespace Corvane

@@ -8,7 +8,7 @@
 namespace Corvane {
 
 Rect BaseGuiElement::CalculateBounds(const GuiPositioning& positioning) {
-    const Vector2 size = format.CalculatePaddedSize(ImmediateGui::Instance().CalcSize(ShownText(), style()));
+    const Vector2 size = format.CalculatePaddedSize(ImmediateGui::Instance().CalcSize(label(), style()));
     return {positioning.position().x, positioning.position().y, size.x, size.y};
 }
 

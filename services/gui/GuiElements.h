@@ -28,7 +28,7 @@ public:
 
 protected:
     virtual bool RenderElement(const Rect& position) = 0;
-    virtual std::string ShownText() const { return format.content; }
+    virtual GuiContent label() const { return format.content; }
     virtual GuiStyle defaultStyle() const { return ImmediateGui::Instance().skin.label; }
     GuiStyle style() const { return format.style.value_or(defaultStyle()); }
 
@@ -122,7 +122,7 @@ public:
 
 protected:
     bool RenderElement(const Rect& position) override;
-    std::string ShownText() const override { return ImmediateGui::ToggleText(m_value, format.content); }
+    GuiContent label() const override { return ImmediateGui::ToggleContent(m_value, format.content); }
     GuiStyle defaultStyle() const override { return ImmediateGui::Instance().skin.toggle; }
 
 private:

@@ -42,16 +42,17 @@ struct GuiFormat {
 
     GuiFormat() = default;
     GuiFormat(const char* text) : content(text) {}
-    GuiFormat(std::string text, std::optional<GuiStyle> look = {}, const GuiPadding& around = defaultPadding,
+    GuiFormat(GuiContent shown, std::optional<GuiStyle> look = {}, const GuiPadding& around = defaultPadding,
               std::optional<GuiAlignment> limits = {})
-        : content(std::move(text)), style(look), padding(around), alignment(limits) {}
+        : content(std::move(shown)), style(look), padding(around), alignment(limits) {}
 
     static GuiFormat box() { return {"", ImmediateGui::Instance().skin.box}; }
 
-    bool hasContent() const { return !content.empty(); }
+    bool hasStyle() const { return style.has_value(); }
+    bool hasContent() const { return !content.IsEmpty(); }
     Vector2 CalculatePaddedSize(const Vector2& size) const { return padding.CalculatePaddedSize(size); }
 
-    std::string content;
+    GuiContent content;
     std::optional<GuiStyle> style;  // none: that of its kind of element
     GuiPadding padding = defaultPadding;
     std::optional<GuiAlignment> alignment;

@@ -7,6 +7,8 @@
 #include "engine/running/Runtime.h"
 #include "engine/text/TextLayout.h"
 
+#include <algorithm>
+
 namespace Corvane {
 namespace {
 
@@ -15,6 +17,19 @@ struct RunningGui {
 };
 
 constexpr int OverEverything = 30000;
+
+Vector2 IconSize(const GuiContent& content, const GuiStyle& style) {
+    if (!content.image)
+        return Vector2(0.0f);
+    const Vector2 size = content.image->GetRect().Size();
+    const float height = style.fontSize * 1.25f;
+    return {height * size.x / size.y, height};
+}
+
+// Between the picture and the text.
+float GapOf(const GuiContent& content, const GuiStyle& style) {
+    return content.image && !content.text.empty() ? style.margin : 0.0f;
+}
 
 }  // namespace
 
@@ -30,11 +45,12 @@ ImmediateGui& ImmediateGui::Instance() {
 
 // ---- What is drawn
 
-Vector2 ImmediateGui::CalcSize(const std::string& content, const GuiStyle& style) const {
-    const Vector2 margins(2.0f * style.margin);
-    if (content.empty())
-        return margins;
-    return TextLayout({{content, {.size = style.fontSize}}}, *Font::Default(), {}).Size() + margins;
+Vector2 ImmediateGui::CalcSize(const GuiContent& content, const GuiStyle& style) const {
+    const Vector2 icon = IconSize(content, style);
+    Vector2 words(0.0f);
+    if (!content.text.empty())
+        words = TextLayout({{content.text, {.size = style.fontSize}}}, *Font::Default(), {}).Size();
+    return Vector2(icon.x + GapOf(content, style) + words.x, std::max(icon.y, words.y)) + 2.0f * style.margin;
 }
 
 ImmediateGui::Piece& ImmediateGui::NextPiece() {
@@ -45,17 +61,19 @@ ImmediateGui::Piece& ImmediateGui::NextPiece() {
         SceneObject& object = CreateRectObject("Piece", &GetSceneObject());
         auto& background = object.Add<Image>();
         background.SetTakesPointers(false);
+        auto& icon = CreateRectObject("Icon", &object).Add<Image>();
+        icon.SetTakesPointers(false);
         auto& label = CreateRectObject("Text", &object).Add<Engine::Label>();
         label.SetTakesPointers(false);
         label.SetRich(false);
         label.SetWraps(false);
         RectOf(label).SetAnchors(Vector2(0.0f), Vector2(1.0f));
-        m_pieces.push_back({background, label});
+        m_pieces.push_back({background, icon, label});
     }
     return m_pieces[m_used++];
 }
 
-void ImmediateGui::Box(const Rect& rect, const std::string& content, const GuiStyle& style) {
+void ImmediateGui::Box(const Rect& rect, const GuiContent& content, const GuiStyle& style) {
     const auto shade = [this](Colour colour) {
         colour.a *= enabled ? 1.0f : 0.4f;
         return colour;
@@ -69,12 +87,41 @@ void ImmediateGui::Box(const Rect& rect, const std::string& content, const GuiSt
     place.SetSizeDelta(rect.Size());
     place.SetAnchoredPosition({rect.x, -rect.y});
 
+    piece.icon->SetColour(shade({}));
+    piece.label->SetColour(shade(style.textColour));
+    PlaceContent(piece, rect, content, style);
+}
+
+// The picture and the text behind it stand together where the text would stand alone.
+void ImmediateGui::PlaceContent(const Piece& piece, const Rect& rect, const GuiContent& content,
+                                const GuiStyle& style) {
     Engine::Label& label = *piece.label;
-    RectOf(label).SetOffsets(Vector2(style.margin), Vector2(-style.margin));
-    label.SetText(content);
+    label.SetText(content.text);
     label.SetFontSize(style.fontSize);
     label.SetAlignment(style.horizontal, style.vertical);
-    label.SetColour(shade(style.textColour));
+    RectOf(label).SetOffsets(Vector2(style.margin), Vector2(-style.margin));
+
+    piece.icon->GetSceneObject().SetActive(static_cast<bool>(content.image));
+    if (!content.image)
+        return;
+    const float room = rect.width - CalcSize(content, style).x;
+    const float before = style.horizontal == HorizontalAlignment::Left     ? 0.0f
+                         : style.horizontal == HorizontalAlignment::Centre ? room / 2.0f
+                                                                           : room;
+    const float up = style.vertical == VerticalAlignment::Top      ? 1.0f
+                     : style.vertical == VerticalAlignment::Middle ? 0.5f
+                                                                   : 0.0f;
+    const Vector2 size = IconSize(content, style);
+    piece.icon->SetSprite(content.image);
+    RectTransform& icon = RectOf(*piece.icon);
+    icon.SetAnchors({0.0f, up}, {0.0f, up});
+    icon.SetPivot({0.0f, up});
+    icon.SetSizeDelta(size);
+    icon.SetAnchoredPosition({style.margin + before, style.margin * (1.0f - 2.0f * up)});
+
+    label.SetAlignment(HorizontalAlignment::Left, style.vertical);
+    RectOf(label).SetOffsets({style.margin + before + size.x + GapOf(content, style), style.margin},
+                             Vector2(-style.margin));
 }
 
 void ImmediateGui::LateFrame() {
@@ -103,17 +150,17 @@ bool ImmediateGui::IsClicked(const Rect& rect) {
     return true;
 }
 
-bool ImmediateGui::Button(const Rect& rect, const std::string& content, const GuiStyle& style) {
+bool ImmediateGui::Button(const Rect& rect, const GuiContent& content, const GuiStyle& style) {
     Box(rect, content, style);
     return IsClicked(rect);
 }
 
-std::string ImmediateGui::ToggleText(bool on, const std::string& content) {
-    return (on ? "[x] " : "[  ] ") + content;
+GuiContent ImmediateGui::ToggleContent(bool on, const GuiContent& content) {
+    return {(on ? "[x] " : "[  ] ") + content.text, content.image};
 }
 
-bool ImmediateGui::Toggle(const Rect& rect, bool on, const std::string& content, const GuiStyle& style) {
-    Box(rect, ToggleText(on, content), style);
+bool ImmediateGui::Toggle(const Rect& rect, bool on, const GuiContent& content, const GuiStyle& style) {
+    Box(rect, ToggleContent(on, content), style);
     return IsClicked(rect) ? !on : on;
 }
 

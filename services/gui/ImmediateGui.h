@@ -27,6 +27,18 @@ struct GuiSkin {
     GuiStyle toggle{};
 };
 
+// What an element says: a text, a picture before it, or only that.
+struct GuiContent {
+    GuiContent() = default;
+    GuiContent(const char* words) : text(words) {}
+    GuiContent(std::string words, const Ref<Sprite>& picture = {}) : text(std::move(words)), image(picture) {}
+
+    bool IsEmpty() const { return text.empty() && !image; }
+
+    std::string text;
+    Ref<Sprite> image;  // as high as a line of the text
+};
+
 // A plain interface for developers, over everything else. What is drawn is seen for this frame only, and the
 // answer comes at once:
 //
@@ -41,16 +53,16 @@ public:
     GuiSkin skin;
     bool enabled = true;  // otherwise what follows is drawn faint and takes no press
 
-    Vector2 CalcSize(const std::string& content, const GuiStyle& style) const;
-    void Box(const Rect& rect, const std::string& content, const GuiStyle& style);
-    void Label(const Rect& rect, const std::string& content, const GuiStyle& style) {
+    Vector2 CalcSize(const GuiContent& content, const GuiStyle& style) const;
+    void Box(const Rect& rect, const GuiContent& content, const GuiStyle& style);
+    void Label(const Rect& rect, const GuiContent& content, const GuiStyle& style) {
         Box(rect, content, style);
     }
-    bool Button(const Rect& rect, const std::string& content, const GuiStyle& style);  // true: it was clicked
-    bool Button(const Rect& rect, const std::string& content) { return Button(rect, content, skin.button); }
+    bool Button(const Rect& rect, const GuiContent& content, const GuiStyle& style);  // true: it was clicked
+    bool Button(const Rect& rect, const GuiContent& content) { return Button(rect, content, skin.button); }
     // The state that it has now.
-    bool Toggle(const Rect& rect, bool on, const std::string& content, const GuiStyle& style);
-    static std::string ToggleText(bool on, const std::string& content);
+    bool Toggle(const Rect& rect, bool on, const GuiContent& content, const GuiStyle& style);
+    static GuiContent ToggleContent(bool on, const GuiContent& content);
 
 protected:
     void LateFrame() override;
@@ -59,10 +71,11 @@ private:
     FIELDS(Component)
 
     struct Piece {
-        BackRef<Image> background;
+        BackRef<Image> background, icon;
         BackRef<Engine::Label> label;
     };
     Piece& NextPiece();
+    void PlaceContent(const Piece& piece, const Rect& rect, const GuiContent& content, const GuiStyle& style);
     bool IsClicked(const Rect& rect);
 
     std::vector<Piece> m_pieces;  // kept from frame to frame

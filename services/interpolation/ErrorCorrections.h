@@ -34,7 +34,8 @@ public:
         if (!startTime)
             return currentData;
         const float share =
-            startTime->CreateNormalisedTime(startTime->Add(errorCorrectionDuration), currentTime);
+            startTime->CreateNormalisedTime(startTime->Add(errorCorrectionDuration), currentTime)
+                .normalisedValue();
         if (share < 1.0f)
             return Correct(currentData, 1.0f - share);
         startTime.reset();

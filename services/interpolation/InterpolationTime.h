@@ -9,8 +9,10 @@
 
 namespace Corvane {
 
+class NormalisedMonotonicTime;
+
 // A moment on the device's clock, between which samples are blended. Any other class that can be compared and
-// has the same two operations will do in its place.
+// has the same operations will do in its place.
 class MonotonicInterpolationTime {
 public:
     explicit MonotonicInterpolationTime(MonotonicTime time) : monotonicTime(time) {}
@@ -23,22 +25,46 @@ public:
     }
     auto operator<=>(const MonotonicInterpolationTime&) const = default;
 
-    // Where a moment lies between this one, which is 0, and a later one, which is 1; it may lie beyond them.
-    // Between equal moments everything is at the end.
-    float CreateNormalisedTime(const MonotonicInterpolationTime& endTime,
-                               const MonotonicInterpolationTime& currentTime) const {
-        if (*this == endTime)
-            return 1.0f;
-        if (*this > endTime)
-            throw OutOfRange("Start and end-time are identical - cannot create a normalised time from this.");
-        return static_cast<float>(TotalSeconds(currentTime.TimeSince(*this))) /
-               static_cast<float>(TotalSeconds(endTime.TimeSince(*this)));
-    }
+    // Where a moment lies between this one and a later one.
+    NormalisedMonotonicTime CreateNormalisedTime(const MonotonicInterpolationTime& endTime,
+                                                 const MonotonicInterpolationTime& currentTime) const;
 
     std::string ToString() const { return monotonicTime.ToString(); }
 
 private:
     MonotonicTime monotonicTime;
 };
+
+class NormalisedMonotonicTime {
+public:
+    NormalisedMonotonicTime(const MonotonicInterpolationTime& start,
+                            const MonotonicInterpolationTime& current, const MonotonicInterpolationTime& end)
+        : startTime(start), currentTime(current), endTime(end) {
+        if (start > end)
+            throw OutOfRange("Start and end-time are identical - cannot create a normalised time from this.");
+    }
+
+    // 0 at the start, 1 at the end, and it may lie beyond them. Between equal moments everything is at the
+    // end.
+    float normalisedValue() const {
+        if (startTime == endTime)
+            return 1.0f;
+        return static_cast<float>(TotalSeconds(currentTime.TimeSince(startTime))) /
+               static_cast<float>(TotalSeconds(endTime.TimeSince(startTime)));
+    }
+    std::string ToString() const {
+        return fmt::format("{{startTime={}, currentTime={}, endTime={}, normalisedValue={}}}",
+                           startTime.ToString(), currentTime.ToString(), endTime.ToString(),
+                           normalisedValue());
+    }
+
+private:
+    MonotonicInterpolationTime startTime, currentTime, endTime;
+};
+
+inline NormalisedMonotonicTime MonotonicInterpolationTime::CreateNormalisedTime(
+    const MonotonicInterpolationTime& endTime, const MonotonicInterpolationTime& currentTime) const {
+    return {*this, currentTime, endTime};
+}
 
 }  // namespace Corvane

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/IDebugLogType.h"
 #include "core/logging/DebugLogging.h"
 #include "core/maths/Normal.h"
 #include "engine/base/Error.h"
@@ -12,6 +11,7 @@
 
 #include <algorithm>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace Corvane {
@@ -22,7 +22,8 @@ struct PositionAndVelocity {
     bool operator==(const PositionAndVelocity&) const = default;
 };
 
-// For the log.
+// Everything that interpolators compute is logged under it, which is hidden until somebody asks for it.
+inline constexpr std::string_view InterpolatorLogCategory = "Corvane.Maths.BaseInterpolator";
 std::string TextOfSample(const Vector3& sample);
 std::string TextOfSample(const PositionAndVelocity& sample);
 std::string TextOfSample(const Normal& sample);
@@ -51,7 +52,7 @@ public:
 };
 
 template <class TTime, class TData>
-class BaseInterpolator : public IInterpolator<TTime, TData>, public IDebugLogType {
+class BaseInterpolator : public IInterpolator<TTime, TData> {
 public:
     BaseInterpolator(TTime initialTime, TData initialData) { Reset(initialTime, initialData); }
 
@@ -62,9 +63,7 @@ public:
     // One of the same moment as another goes before it.
     void AddDataPoint(TTime time, TData data) override {
         if (!dataToInterpolate.empty() && !(dataToInterpolate.back().data == data)) {
-            DebugLogging::Log(
-                DebugLogging::GetLogCategory(typeid(*this)),
-                fmt::format("Append(): from={}, to={}, time={}", TextOfSample(dataToInterpolate.back().data),
+            Log(fmt::format("Append(): from={}, to={}, time={}", TextOfSample(dataToInterpolate.back().data),
                             TextOfSample(data), time.ToString()));
         }
         const auto place = std::ranges::lower_bound(dataToInterpolate, time, {}, &TimeDataPair::time);
@@ -83,7 +82,15 @@ public:
         if (dataToInterpolate.size() == 1)
             return ExtrapolateFromSinglePoint(last.time, last.data, time);
         const TimeDataPair& from = dataToInterpolate[dataToInterpolate.size() - 2];
-        return Blend(from.data, last.data, from.time.CreateNormalisedTime(last.time, time));
+        const auto normalisedTime = from.time.CreateNormalisedTime(last.time, time);
+        const float t = normalisedTime.normalisedValue();
+        const TData result = Blend(from.data, last.data, t);
+        if (!(from.data == last.data)) {
+            Log(fmt::format("Interpolation(): from={}, to={}, time={} => actualT={}, result={}",
+                            TextOfSample(from.data), TextOfSample(last.data), normalisedTime.ToString(), t,
+                            TextOfSample(result)));
+        }
+        return result;
     }
 
 protected:
@@ -100,6 +107,7 @@ private:
     };
     static constexpr std::size_t maxDataPoints = 3;
 
+    void Log(const std::string& message) const { DebugLogging::Log(InterpolatorLogCategory, message); }
     void RequireData() const {
         if (dataToInterpolate.empty())
             throw OutOfRange("Unexpected numer of data-points for interpolation.");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/layout/LayoutElement.h"
 #include "engine/controls/Button.h"
 #include "engine/controls/Toggle.h"
 #include "services/reports/ReportEntry.h"
@@ -28,8 +29,8 @@ class DebugProfileReport : public EngineBehaviour {
 class DebugConsoleStreamer : public EngineBehaviour {
     FIELDS(EngineBehaviour, m_ConsoleWindow, m_ConsoleIcons, m_ScrollContent, m_ReportListSpacer,
            m_ReportEntryPrefab, m_ReportEntryBGColor, m_PopupDialog, m_PopupRichText, m_ContentSizeFitter,
-           m_ToggleLabelFormat, m_ToggleLogs, m_ToggleLogsLabel, m_ToggleWarnings, m_ToggleWarningsLabel,
-           m_ToggleErrors, m_ToggleErrorsLabel, m_ClearButton)
+           m_EncapsulatingLayoutElement, m_ToggleLabelFormat, m_ToggleLogs, m_ToggleLogsLabel,
+           m_ToggleWarnings, m_ToggleWarningsLabel, m_ToggleErrors, m_ToggleErrorsLabel, m_ClearButton)
 
     Ref<SceneObject> m_ConsoleWindow;
     std::vector<Ref<Sprite>> m_ConsoleIcons;
@@ -39,6 +40,7 @@ class DebugConsoleStreamer : public EngineBehaviour {
     Ref<SceneObject> m_PopupDialog;
     Ref<Label> m_PopupRichText;
     Ref<ContentFitter> m_ContentSizeFitter;
+    Ref<LayoutElement> m_EncapsulatingLayoutElement;
     std::string m_ToggleLabelFormat = "<size=40><sprite index={0}></size>{1}";
     Ref<Toggle> m_ToggleLogs, m_ToggleWarnings, m_ToggleErrors;
     Ref<Label> m_ToggleLogsLabel, m_ToggleWarningsLabel, m_ToggleErrorsLabel;

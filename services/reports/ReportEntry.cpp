@@ -7,12 +7,7 @@ namespace Template {
 void ReportEntry::Init(Value logType, const Ref<Texture>& tex, const std::string& label,
                        const Colour& bgColor, Clicked triggerCallback) {
     type = std::move(logType);
-    Ref<Sprite> sprite;
-    if (tex) {
-        sprite = CreateAsset<Sprite>();
-        sprite->SetTexture(tex);
-    }
-    Show(sprite, label, bgColor, std::move(triggerCallback));
+    Show(tex ? Sprite::Of(tex) : nullptr, label, bgColor, std::move(triggerCallback));
 }
 
 void ReportEntry::Init(LogLevel logType, const Ref<Sprite>& sprite, std::int32_t spriteIndex,

@@ -18,8 +18,8 @@ struct RunningAudio {
     BackRef<AudioManager> manager;
 };
 
-std::string VolumeParameterOf(AudioCategory category) {
-    return category == AudioCategory::All ? "MasterVolume" : "Master" + NameOf(category) + "Volume";
+AudioSource& SourceOfItsOwn(const AudioClipProperties& properties) {
+    return AudioSourceHandle::AcquireAudioSource(HierarchyHelper::CreateGameObject(properties.clipName));
 }
 
 }  // namespace
@@ -137,16 +137,16 @@ bool AudioManager::SetCategoryMuted(AudioCategory category, const std::string& r
 
 void AudioManager::ApplyMute(AudioCategory category) {
     if (m_mixers.contains(MasterMixerName)) {
-        SetMixerParameterFloat(MasterMixerName, VolumeParameterOf(category),
+        SetMixerParameterFloat(MasterMixerName, GetMasterMixerVolumeParameterKey(category),
                                IsCategoryMuted(category) ? MixerMutedVolume : MixerRegularVolume);
     }
 }
 
-bool AudioManager::IsMutedByPlayer(AudioCategory category) const {
+bool AudioManager::IsMutedByPlayer(AudioCategory category) {
     return IsCategoryMuted(category, AudioMuting::PlayerPreferences);
 }
 
-void AudioManager::MuteByPlayer(AudioCategory category, bool muted) {
+void AudioManager::SetPreferencesCategoryMuted(AudioCategory category, bool muted) {
     AudioMuting::Store(category, muted);
     SetCategoryMuted(category, AudioMuting::PlayerPreferences, muted);
 }
@@ -156,63 +156,58 @@ void AudioManager::MuteByPlayer(AudioCategory category, bool muted) {
 AudioClipProperties AudioManager::WithGroup(AudioClipProperties properties) const {
     if (!properties.audioMixerGroup) {
         const AudioMixer& mixer = properties.audioMixer ? *properties.audioMixer : GetMixer(MasterMixerName);
-        properties.audioMixerGroup = GetMixerGroup(mixer, MasterSfxMixerGroupName);
+        properties.audioMixerGroup = GetMixerGroup(mixer, GetMasterMixerGroupName(AudioCategory::Sfx));
     }
     return properties;
 }
 
-AudioSource& AudioManager::SourceFor(const AudioClipProperties& properties) const {
-    return AudioSourceHandle::AcquireAudioSource(HierarchyHelper::CreateGameObject(properties.clipName));
+template <class TClips>
+AudioManager::Handle AudioManager::Play(TClips& clips, const AudioClipProperties& properties,
+                                        AudioSource& source, float delay) {
+    DebugLogging::Log<AudioManager>(
+        fmt::format("PlayAudioClip(): properties={}, parent={}", properties.ToString(), source.ObjectName()));
+    const Handle handle = AudioSourceHandle::Create(clips, WithGroup(properties), source, delay);
+    const auto forget = [this](const char* event) {
+        return [this, event](AudioSourceHandle& ended) {
+            DebugLogging::Log<AudioManager>(event + ended.ToString());
+            std::erase_if(m_handles, [&](const Handle& one) { return one.Id() == ended.InstanceId(); });
+        };
+    };
+    handle->onCancel.Add(*this, forget("OnHandleCancelled(): handle="));
+    handle->onComplete.Add(*this, forget("OnHandleCompleted(): handle="));
+    m_handles.push_back(handle);
+    return handle;
 }
 
 AudioManager::Handle AudioManager::PlayAudioClip(const AudioClipProperties& properties, float delay) {
-    return Watch(
-        AudioSourceHandle::Create(GetAssetManager(), WithGroup(properties), SourceFor(properties), delay));
+    return Play(GetAssetManager(), properties, SourceOfItsOwn(properties), delay);
 }
 
 AudioManager::Handle AudioManager::PlayAudioClip(const AudioClipProperties& properties, SceneObject& parent,
                                                  float delay) {
-    return Watch(AudioSourceHandle::Create(GetAssetManager(), WithGroup(properties),
-                                           AudioSourceHandle::AcquireAudioSource(parent), delay));
+    return Play(GetAssetManager(), properties, AudioSourceHandle::AcquireAudioSource(parent), delay);
 }
 
 AudioManager::Handle AudioManager::PlayAudioClip(const AudioClipProperties& properties,
                                                  IComponentLocator& parent, float delay) {
-    return Watch(AudioSourceHandle::Create(GetAssetManager(), WithGroup(properties),
-                                           parent.AcquireComponent<AudioSource>(), delay));
+    return Play(GetAssetManager(), properties, parent.AcquireComponent<AudioSource>(), delay);
 }
 
 AudioManager::Handle AudioManager::PlayAudioClip(const IAssetCacheQuerying& assetCache,
                                                  const AudioClipProperties& properties, float delay) {
-    return Watch(AudioSourceHandle::Create(assetCache, WithGroup(properties), SourceFor(properties), delay));
+    return Play(assetCache, properties, SourceOfItsOwn(properties), delay);
 }
 
 AudioManager::Handle AudioManager::PlayAudioClip(const IAssetCacheQuerying& assetCache,
                                                  const AudioClipProperties& properties, SceneObject& parent,
                                                  float delay) {
-    return Watch(AudioSourceHandle::Create(assetCache, WithGroup(properties),
-                                           AudioSourceHandle::AcquireAudioSource(parent), delay));
+    return Play(assetCache, properties, AudioSourceHandle::AcquireAudioSource(parent), delay);
 }
 
 AudioManager::Handle AudioManager::PlayAudioClip(const IAssetCacheQuerying& assetCache,
                                                  const AudioClipProperties& properties,
                                                  IComponentLocator& parent, float delay) {
-    return Watch(AudioSourceHandle::Create(assetCache, WithGroup(properties),
-                                           parent.AcquireComponent<AudioSource>(), delay));
-}
-
-AudioManager::Handle AudioManager::Watch(const Handle& handle) {
-    DebugLogging::Log<AudioManager>("PlayAudioClip(): " + handle->ObjectName());
-    const auto forget = [this](const char* how) {
-        return [this, how](AudioSourceHandle& ended) {
-            DebugLogging::Log<AudioManager>(fmt::format("{}(): handle={}", how, ended.ToString()));
-            std::erase_if(m_handles, [&](const Handle& one) { return one.Id() == ended.InstanceId(); });
-        };
-    };
-    handle->onCancel.Add(*this, forget("OnHandleCancelled"));
-    handle->onComplete.Add(*this, forget("OnHandleCompleted"));
-    m_handles.push_back(handle);
-    return handle;
+    return Play(assetCache, properties, parent.AcquireComponent<AudioSource>(), delay);
 }
 
 void AudioManager::OnNotificationPlayAudioClip(const NotificationPlayAudioClip& notification) {
@@ -255,11 +250,12 @@ AudioManager::Handle AudioManager::PlayCachedClip(const std::string& clipName, f
 // ---- Music
 
 void AudioManager::InitialiseMusic(const std::vector<MusicAudioClipProperties>& allMusicAudioClipProperties) {
-    SceneObject& parent = CreateObject("Music", &GetSceneObject());
+    Destroy(m_musicParent.Get());  // nobody could stop what still plays there
+    m_musicParent = CreateObject("Music", &GetSceneObject());
     m_music.clear();
-    m_hasMusic = true;
     for (const MusicAudioClipProperties& music : allMusicAudioClipProperties) {
-        if (!m_music.try_emplace(music.clipName, CreateObject(music.clipName, &parent), music).second)
+        if (!m_music.try_emplace(music.clipName, CreateObject(music.clipName, m_musicParent.Get()), music)
+                 .second)
             throw ArgumentError(fmt::format("There are two pieces of music named \"{}\"", music.clipName));
     }
 }
@@ -272,7 +268,7 @@ AudioManager::MusicSourceInfo& AudioManager::MusicOf(const std::string& musicNam
 }
 
 void AudioManager::RequireMusic(const std::string& whatFor) const {
-    if (!m_hasMusic) {
+    if (!m_musicParent) {
         throw InvalidOperation("Trying to " + whatFor +
                                " but AudioManager.InitialiseMusic() has not been called yet");
     }

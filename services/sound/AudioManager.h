@@ -22,7 +22,6 @@ struct NotificationPlayAudioClip;
 class AudioManager : public Manager {
 public:
     static constexpr const char* MasterMixerName = "MasterMixer";
-    static constexpr const char* MasterSfxMixerGroupName = "MasterSfx";
     static constexpr float MixerMutedVolume = AudioMixerGroup::Silence;
     static constexpr float MixerRegularVolume = 0.0f;
 
@@ -36,9 +35,14 @@ public:
     static bool IsCategoryMuted(AudioCategory category);
     static bool IsCategoryMuted(AudioCategory category, const std::string& reason);
     static bool SetCategoryMuted(AudioCategory category, const std::string& reason, bool muted);
-    // The player's own wish, which is stored.
-    bool IsMutedByPlayer(AudioCategory category) const;
-    void MuteByPlayer(AudioCategory category, bool muted);
+
+    // ---- The player's own wishes, which are stored
+    bool AllMuted() const { return IsMutedByPlayer(AudioCategory::All); }
+    bool SfxMuted() const { return IsMutedByPlayer(AudioCategory::Sfx); }
+    bool MusicMuted() const { return IsMutedByPlayer(AudioCategory::Music); }
+    void SetAllMuted(bool muted) { SetPreferencesCategoryMuted(AudioCategory::All, muted); }
+    void SetSfxMuted(bool muted) { SetPreferencesCategoryMuted(AudioCategory::Sfx, muted); }
+    void SetMusicMuted(bool muted) { SetPreferencesCategoryMuted(AudioCategory::Music, muted); }
 
     // ---- Sounds. Without a parent they have an object of their own, which lives as long as its scene.
     Handle PlayAudioClip(const AudioClipProperties& properties, float delay = 0.0f);
@@ -89,6 +93,7 @@ public:
 protected:
     virtual void OnNotificationPlayAudioClip(const NotificationPlayAudioClip& notification);
     virtual Names AudioMixerAssetNames() const { return {MasterMixerName}; }
+    SceneObject* MusicParentObject() const { return m_musicParent.Get(); }  // null: there is no music yet
 
 private:
     FIELDS(Manager)
@@ -101,9 +106,11 @@ private:
 
     AssetManager& GetAssetManager() const;
     MixerParameterControl& ControlOf(const std::string& mixerName) const;
+    static bool IsMutedByPlayer(AudioCategory category);
+    static void SetPreferencesCategoryMuted(AudioCategory category, bool muted);
     AudioClipProperties WithGroup(AudioClipProperties properties) const;
-    AudioSource& SourceFor(const AudioClipProperties& properties) const;
-    Handle Watch(const Handle& handle);
+    template <class TClips>  // an asset manager, or a cache
+    Handle Play(TClips& clips, const AudioClipProperties& properties, AudioSource& source, float delay);
     void MixerArrived(const std::string& name, const Ref<AudioMixer>& mixer);
     void ApplyMute(AudioCategory category);
     MusicSourceInfo& MusicOf(const std::string& musicName);
@@ -114,7 +121,7 @@ private:
     BackRef<SceneObject> m_cachedParent;
     std::map<std::string, std::shared_ptr<MixerParameterControl>> m_mixers;
     bool m_loadsMixers = false;
-    bool m_hasMusic = false;
+    BackRef<SceneObject> m_musicParent;
     std::map<std::string, MusicSourceInfo> m_music;
 };
 

@@ -12,6 +12,11 @@ namespace Corvane {
 enum class AudioCategory { Sfx, Music, All };
 ENUMERATION(AudioCategory, Sfx, Music, All)
 
+std::string GetKeyForCategory(AudioCategory category);  // of the store
+// What the master mixer calls its volume and its group.
+std::string GetMasterMixerVolumeParameterKey(AudioCategory category);
+std::string GetMasterMixerGroupName(AudioCategory category);
+
 struct NotificationUpdateAudioMuteStatus : BaseNotification {
     NotificationUpdateAudioMuteStatus(AudioCategory category, bool muted)
         : audioCategory(category), mute(muted) {}

@@ -82,7 +82,8 @@ TouchManager::TouchedObjectsInfo TouchManager::CheckForTouchableObjectHit(const 
     }
     for (const TouchedObjectsInfo::Touched& touched : info.TouchedObjects) {
         if (touched.object)
-            Interact(*touched.object, touch, touched.hit, forceMatchingTouchAndLift || m_canBeObjectTap);
+            Interact(*touched.object, touch, touched.hit,
+                     forceMatchingTouchAndLift || m_validSingleTapObjectAndLift);
     }
     return info;
 }
@@ -129,7 +130,7 @@ void TouchManager::Frame() {
     if (isUiFrame) {
         if (isSingle)
             HandleSingleUiTouch();
-        m_canBeObjectTap = false;
+        m_validSingleTapObjectAndLift = false;
     } else if (isSingle) {
         HandleSingleTouch();
     }
@@ -143,7 +144,7 @@ void TouchManager::UpdateTouchDetection() {
         if (touches.size() == maxTouches)
             break;
         const bool isOverUi = IsUiTouched(finger.finger);
-        m_canBeObjectTap = m_canBeObjectTap && !isOverUi;
+        m_validSingleTapObjectAndLift = m_validSingleTapObjectAndLift && !isOverUi;
         const auto known =
             std::ranges::find(m_touches, finger.finger, [](const auto& touch) { return touch->FingerId(); });
         if (known == m_touches.end()) {
@@ -205,7 +206,7 @@ void TouchManager::TellOfNewTouches() {
     }
     if (!isAnyNew || Count(&TouchData::IsActive) < 2)
         return;
-    m_canBeTap = m_canBeUiTap = m_canBeObjectTap = false;
+    m_validSingleTapAndLift = m_validSingleUiTapAndLift = m_validSingleTapObjectAndLift = false;
     Trigger(NotificationAdditionalTouchBegun(m_touches));
 }
 
@@ -213,7 +214,7 @@ void TouchManager::FollowTouches() {
     if (Count(&TouchData::IsActive) == 1) {
         const TouchData& touch = *m_touches.front();
         if (touch.HasBeenIntentionallyMovedDuringLifespan())
-            m_canBeTap = m_canBeObjectTap = false;
+            m_validSingleTapAndLift = m_validSingleTapObjectAndLift = false;
         if (touch.Phase() != Touch::Phase::Began && touch.Phase() != Touch::Phase::Ended)
             Trigger(NotificationSingleTouchContinues(touch, CheckForTouchableObjectHit(touch)));
     }
@@ -254,11 +255,11 @@ void TouchManager::UpdateTiltZoomRotate() {
 void TouchManager::HandleSingleUiTouch() {
     const TouchData& touch = *m_touches.front();
     if (touch.Phase() == Touch::Phase::Began) {
-        m_canBeUiTap = true;
-    } else if (touch.Phase() == Touch::Phase::Ended && m_canBeUiTap &&
+        m_validSingleUiTapAndLift = true;
+    } else if (touch.Phase() == Touch::Phase::Ended && m_validSingleUiTapAndLift &&
                !touch.HasBeenIntentionallyMovedDuringLifespan()) {
         Trigger(NotificationSingleUiTouchAndLift(touch));
-        m_canBeUiTap = false;
+        m_validSingleUiTapAndLift = false;
     }
 }
 
@@ -268,15 +269,15 @@ void TouchManager::HandleSingleTouch() {
         m_swipe = InputSwipeData();
         m_swipe.AddPosition(touch.Position());
         const TouchedObjectsInfo info = CheckForTouchableObjectHit(touch);
-        m_canBeObjectTap = m_canBeObjectTap || info.hasTouchedObject();
+        m_validSingleTapObjectAndLift = m_validSingleTapObjectAndLift || info.hasTouchedObject();
         Trigger(NotificationFirstTouchBegun(touch, info));
         Trigger(NotificationAdditionalTouchBegun(m_touches));
-        m_canBeTap = true;
+        m_validSingleTapAndLift = true;
     } else if (touch.Phase() == Touch::Phase::Moved && m_swipe.IsInTime()) {
         m_swipe.AddPosition(touch.Position());
     } else if (touch.Phase() == Touch::Phase::Ended) {
         const bool touchedObject = CheckForTouchableObjectHit(touch).hasTouchedObject();
-        if (m_canBeTap && !touch.HasBeenIntentionallyMovedDuringLifespan()) {
+        if (m_validSingleTapAndLift && !touch.HasBeenIntentionallyMovedDuringLifespan()) {
             DebugLogging::Log("TouchManager",
                               fmt::format("Triggering NotificationSingleTouchAndLift: Frame: {}",
                                           Current().GetClock().FrameNumber()));

@@ -92,9 +92,9 @@ private:
     InputSwipeData m_swipe;
 
     // Whether the one finger that is down can still end as a tap.
-    bool m_canBeTap = false;
-    bool m_canBeUiTap = false;
-    bool m_canBeObjectTap = false;
+    bool m_validSingleTapAndLift = false;
+    bool m_validSingleUiTapAndLift = false;
+    bool m_validSingleTapObjectAndLift = false;
 };
 
 }  // namespace Corvane

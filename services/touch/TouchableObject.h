@@ -19,6 +19,8 @@ class TouchableObject : public ManagedBehaviour<TouchManager> {
 public:
     enum class TouchMode { NonPressure, Pressure, Both };
     NESTED_ENUMERATION(TouchMode, NonPressure, Pressure, Both)
+    enum class PressureTouchPhase { Began, Ended };
+    NESTED_ENUMERATION(PressureTouchPhase, Began, Ended)
 
     EngineBehaviour* LinkedBehaviour() const { return linkedBehaviour.Get(); }
     void SetLinkedBehaviour(EngineBehaviour* behaviour) { linkedBehaviour = behaviour; }
@@ -29,7 +31,9 @@ public:
 
     Touch::Phase ValidTouchPhase() const { return validTouchPhase; }  // in which it reacts
     void ChangeValidTouchPhase(Touch::Phase phase) { validTouchPhase = phase; }
+    // No screen here tells how hard a finger presses: what wants only that is never touched.
     TouchMode ValidTouchMode() const { return touchMode; }
+    PressureTouchPhase ValidPressureTouchPhase() const { return pressureTouchPhase; }
     bool RequiresDoubleTap() const { return requiresDoubleTap; }
     // It reacts to a finger that lifts over it, wherever that came from.
     bool DoesNotRequireSingleTapAndLift() const { return doesNotRequireSingleTapAndLift; }
@@ -51,8 +55,8 @@ public:
 
 private:
     FIELDS(ManagedBehaviour<TouchManager>, linkedBehaviour, touchLayerMask, colliders, validTouchPhase,
-           requiresDoubleTap, doesNotRequireSingleTapAndLift, touchMode, castEventToParentClass,
-           parentClassName)
+           requiresDoubleTap, doesNotRequireSingleTapAndLift, touchMode, pressureTouchPhase,
+           castEventToParentClass, parentClassName)
 
     const ClassInfo& NotifiedClass() const;
 
@@ -63,6 +67,7 @@ private:
     bool requiresDoubleTap = false;
     bool doesNotRequireSingleTapAndLift = false;
     TouchMode touchMode = TouchMode::NonPressure;
+    PressureTouchPhase pressureTouchPhase = PressureTouchPhase::Began;
     bool castEventToParentClass = false;  // the bus hears of a base class of the behaviour
     std::string parentClassName;          // empty: of the nearest
 

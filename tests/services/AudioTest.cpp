@@ -145,15 +145,17 @@ TEST_F(AudioTest, IsMutedForAsLongAsThereIsAReason) {
     });
     audio->PlayAudioClip(Flat("song", true));
     EXPECT_GT(Listen(), 0.1f);
-    audio->MuteByPlayer(AudioCategory::Sfx, true);
-    audio->MuteByPlayer(AudioCategory::Sfx, true);
+    audio->SetSfxMuted(true);
+    audio->SetSfxMuted(true);
     EXPECT_EQ(game->GetStore().GetInt("muteSfxKey"), 1);
+    EXPECT_TRUE(audio->SfxMuted());
     AudioManager::SetCategoryMuted(AudioCategory::Sfx, "advert", true);
     AudioManager::SetCategoryMuted(AudioCategory::Sfx, "advert", false);
     Step(3);
     EXPECT_LT(Listen(), 0.001f);
     EXPECT_FALSE(AudioManager::IsCategoryMuted(AudioCategory::All));
-    audio->MuteByPlayer(AudioCategory::Sfx, false);
+    EXPECT_THROW(GetKeyForCategory(static_cast<AudioCategory>(3)), Engine::ArgumentError);
+    audio->SetSfxMuted(false);
     EXPECT_EQ(Told(), (Heard{"Sfx off", "Sfx off", "Sfx off", "Sfx on"}));
     Step(3);
     EXPECT_GT(Listen(), 0.1f);
@@ -162,7 +164,7 @@ TEST_F(AudioTest, IsMutedForAsLongAsThereIsAReason) {
     EXPECT_LT(Listen(), 0.001f);
 
     // It is known at the next start.
-    audio->MuteByPlayer(AudioCategory::All, true);
+    audio->SetAllMuted(true);
     game->Quit();
     Begin();
     EXPECT_EQ(audio->GetMixer("MasterMixer").GetFloat("MasterVolume"), -80.0f);

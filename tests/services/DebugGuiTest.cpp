@@ -101,6 +101,20 @@ TEST_F(DebugGuiTest, AnswersThePlayer) {
     EXPECT_EQ(game.GetDrawing().Capture().At(305, 790), seen.At(450, 790));
 }
 
+TEST_F(DebugGuiTest, PicturesStandBeforeTheirText) {
+    const auto texture = Engine::CreateAsset<Engine::Texture>();
+    texture->SetPicture(Engine::Picture(8, 4, {255, 0, 0}));
+    const GuiContent scrap("Scrap", Engine::Sprite::Of(texture));
+    GuiElementLabel::Create(root, scrap);
+    GuiElementButton::Create(root, scrap, nullptr);
+    Show();
+    const Engine::Picture seen = game.GetDrawing().Capture();
+    const auto isRed = [&](int x, int y) { return seen.At(x, 800 - y).r > 250; };
+    EXPECT_TRUE(isRed(20, 25));   // at the left of the label
+    EXPECT_FALSE(isRed(20, 55));  // and in the middle of the button, with the text
+    EXPECT_TRUE(isRed(135, 55));
+}
+
 TEST_F(DebugGuiTest, MessagesLieOverWhatTheySpeakOf) {
     EXPECT_THROW(GuiHelper::RenderGuiMessageAboveObject("Here", {}), Engine::InvalidOperation);
     Engine::SceneObject& eye = Engine::CreateObject("Camera");

@@ -43,6 +43,11 @@ TEST_F(InterpolationTest, BlendsTheTwoLatestSamplesAndGoesBeyondThem) {
     way.AddDataPoint(At(3.0), {50.0f, 0.0f, 0.0f});  // the first of one moment stays
     ExpectNear(way.Interpolate(At(3.0)), {0.0f, 4.0f, 0.0f});
 
+    EXPECT_EQ(At(1.0).CreateNormalisedTime(At(3.0), At(2.0)).ToString(),
+              fmt::format("{{startTime={}, currentTime={}, endTime={}, normalisedValue=0.5}}",
+                          At(1.0).ToString(), At(2.0).ToString(), At(3.0).ToString()));
+    EXPECT_THROW(At(3.0).CreateNormalisedTime(At(1.0), At(2.0)), Engine::ArgumentError);
+
     for (int sample = 0; sample < 3; ++sample)
         way.RemoveFirst();
     EXPECT_THROW(way.Interpolate(At(0.0)), Engine::OutOfRange);
