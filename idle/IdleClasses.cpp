@@ -14,6 +14,7 @@
 #include "idle/configuration/TemplateConfiguration.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
+#include "idle/manager/StandaloneTemplateGameManager.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
 #include "idle/pool/PooledParticleSystem.h"
 #include "idle/promotion/IdleTemplateCorvaneIoManager.h"
@@ -25,6 +26,7 @@
 #include "idle/start/LogoSplash.h"
 #include "idle/start/PlatformSplashSelector.h"
 #include "idle/start/RestartInitialiser.h"
+#include "idle/start/StandaloneTemplateInitialiser.h"
 
 namespace Template {
 
@@ -107,10 +109,12 @@ void RegisterIdleClasses(Classes& classes) {
 
     classes.Add<BaseTemplateExperimentManager>();
     classes.Add<IdleTemplateExperimentManager>();
+    classes.Add<StandaloneExperimentManager>();
 
     classes.Add<BaseTemplateGameManager>();
     classes.Add<BasicTemplateGameManager>();
     classes.Add<IdleTemplateGameManager>();
+    classes.Add<StandaloneTemplateGameManager>();
     classes.Add<IdleTemplateOpportunityManager>();
     classes.Add<IdleTemplateCorvaneIoManager>();
 
@@ -125,6 +129,7 @@ void RegisterIdleClasses(Classes& classes) {
     classes.Add<IdleTemplateInitialiserData>();
     classes.Add<IdleTemplateInitialiser>();
     classes.Add<RestartInitialiser>();
+    classes.Add<StandaloneTemplateInitialiser>();
 }
 
 }  // namespace Template

@@ -4,7 +4,8 @@
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 #include "monetisation/promotion/CorvaneIoManager.h"
-#include "monetisation/purchases/TemplateIapManager.h"
+#include "monetisation/purchases/IapButtons.h"
+#include "monetisation/purchases/RuntimeIapConfiguration.h"
 #include "monetisation/store/TemplateStoreManager.h"
 
 namespace Template {
@@ -15,6 +16,10 @@ void RegisterMonetisationClasses(Classes& classes) {
     classes.Add<AdvertManager>("Corvane.Utilities.Adverts.AdvertManager");
     classes.Add<TemplateAdvertManager>("Template.TemplateAdvertManager");
     classes.Add<TemplateIapManager>("Template.TemplateIapManager");
+    classes.Add<RuntimeIapConfiguration>("Template.RuntimeIapConfiguration");
+    classes.Add<IapButton>("Template.IapButton");
+    classes.Add<NoAdsPurchaseButton>("Template.NoAdsPurchaseButton");
+    classes.Add<RestorePurchasesButton>("Template.RestorePurchasesButton");
     classes.Add<TemplateStoreManager>("Template.TemplateStoreManager");
 
     classes.Add<CorvaneIoManager>("Corvane.CrossPromotion.CorvaneIoManager");

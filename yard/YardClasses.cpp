@@ -34,6 +34,7 @@
 #include "yard/template/GameExperimentManager.h"
 #include "yard/template/GameIdleTemplateInitialiser.h"
 #include "yard/template/GameStoreManager.h"
+#include "yard/template/StandaloneGameManager.h"
 #include "yard/tweens/TweenColor.h"
 #include "yard/tweens/TweenPosition.h"
 #include "yard/tweens/TweenRotate.h"
@@ -105,6 +106,7 @@ void RegisterYardClasses(Classes& classes) {
     classes.Add<GameIdleTemplateInitialiser>();
     classes.Add<GameExperimentManager>();
     classes.Add<GameStoreManager>();
+    classes.Add<StandaloneGameManager>();
 }
 
 }  // namespace Game

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/scenes/DebugManager.h"
 #include "idle/balancing/IdleModifier.h"
 #include "idle/balancing/IdleUpgrade.h"
 #include "idle/balancing/MetaDataStorageIdleGlobals.h"
@@ -471,6 +472,18 @@ public:
     void SetSoundEnabled(bool enabled) override;
     virtual bool HapticEnabled() const;
     virtual void SetHapticEnabled(bool enabled);
+
+    // ---- For a debug menu
+
+    static constexpr DebugManager::OptionAttribute DebugMoneyOption{"Idle Template/Add Money",
+                                                                    DebugManager::HideValue};
+    void SetDebugMoney(double amount) { SetCurrency(Currency() + amount); }
+    static constexpr DebugManager::OptionAttribute DebugGemsOption{"Idle Template/Add Gems",
+                                                                   DebugManager::HideValue};
+    void SetDebugGems(double amount) { SetHardCurrency(HardCurrency() + amount); }
+    static constexpr DebugManager::OptionAttribute DebugIapStoreOption{
+        "Idle Template/IAP Store", DebugManager::HideValue | DebugManager::CloseWhenPressed};
+    void SetDebugIapStore(bool) { ShowIapStorePanel(); }
 
     // ---- What the game uses of the template. A game overrides what differs.
 

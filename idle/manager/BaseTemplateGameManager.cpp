@@ -50,6 +50,18 @@ BaseTemplateExperimentManager* BaseTemplateGameManager::GetExperimentManager() c
     return TemplateInitialiser()->BaseExperimentManager();
 }
 
+Game::GameExperimentManager* BaseTemplateGameManager::GetGameExperimentManager() const {
+    return TemplateInitialiser()->GetGameExperimentManager();
+}
+
+TouchManager* BaseTemplateGameManager::GetTouchManager() const {
+    return TemplateInitialiser()->GetTouchManager();
+}
+
+SocialManager* BaseTemplateGameManager::GetSocialManager() const {
+    return TemplateInitialiser()->GetSocialManager();
+}
+
 const Ref<RuntimeConfiguration>& BaseTemplateGameManager::GetRuntimeConfiguration() const {
     return TemplateInitialiser()->GetRuntimeConfiguration();
 }

@@ -18,9 +18,15 @@ namespace Corvane {
 class AdvertManager;
 class CorvaneIoManager;
 class SaveGameManager;
+class SocialManager;
 class TemplateDataManager;
+class TouchManager;
 class UiManager;
 }  // namespace Corvane
+
+namespace Game {
+class GameExperimentManager;
+}
 
 namespace Template {
 
@@ -74,6 +80,8 @@ public:
     TemplateDataManager* GetDataManager() const;
     TemplateIapManager* GetIapManager() const;
     virtual CorvaneIoManager* GetIoManager() const = 0;
+    TouchManager* GetTouchManager() const;
+    SocialManager* GetSocialManager() const;
     const Ref<RuntimeConfiguration>& GetRuntimeConfiguration() const;
     const Ref<TemplateConfiguration>& GetTemplateConfiguration();
 
@@ -122,6 +130,7 @@ public:
 protected:
     virtual UiManager* GetUiManager() const = 0;
     BaseTemplateExperimentManager* GetExperimentManager() const;
+    Game::GameExperimentManager* GetGameExperimentManager() const;
     virtual std::string DebugInfoText() const;
 
     bool BannersEnabled() const;

@@ -30,6 +30,8 @@
 #include "services/social/SocialManager.h"
 #include "services/touch/TouchManager.h"
 #include "ui/model/rendering/UiRenderTextureManager.h"
+#include "yard/template/GameExperimentManager.h"
+#include "yard/template/GameStoreManager.h"
 
 #include <algorithm>
 
@@ -50,19 +52,19 @@ void BaseTemplateInitialiser::OnInitialise() {
     m_uiManager = AcquireManager<TemplateUiManager>();
     m_uiManager->SetDataMananger(*m_dataManager);
     m_analyticsManager = AcquireManager<TemplateAnalyticsManager>();
-    AcquireGameExperimentManager();
-    AcquireManager<SocialManager>();
+    m_gameExperimentManager = AcquireManager<Game::GameExperimentManager>();
+    m_socialManager = AcquireManager<SocialManager>();
     m_screenCaptureManager = AcquireManager<ScreenCaptureManager>();
     m_localNotificationManager = AcquireManager<LocalNotificationManager>();
     m_iapManager = AcquireManager<TemplateIapManager>();
-    AcquireGameStoreManager();
+    m_storeManager = AcquireManager<Game::GameStoreManager>();
     m_keyboardManager = AcquireManager<KeyboardManager>();
-    AcquireManager<UiRenderTextureManager>();
-    AcquireManager<TouchManager>();
+    m_renderTextureManager = AcquireManager<UiRenderTextureManager>();
+    m_touchManager = AcquireManager<TouchManager>();
     m_advertManager = AcquireManager<TemplateAdvertManager>();
     if (!m_iapManager->Populated())
         m_iapManager->Populate();
-    BaseExperimentManager()->Initialise({});
+    BaseExperimentManager()->Initialise([this] { m_gameExperimentManager->Initialise(); });
 }
 
 // Written at once: whatever happens to this start, the next one is not the first.
@@ -119,6 +121,26 @@ TemplateIapManager* BaseTemplateInitialiser::GetIapManager() const {
 
 TemplateAdvertManager* BaseTemplateInitialiser::GetAdvertManager() const {
     return m_advertManager.Get();
+}
+
+Game::GameExperimentManager* BaseTemplateInitialiser::GetGameExperimentManager() const {
+    return m_gameExperimentManager.Get();
+}
+
+SocialManager* BaseTemplateInitialiser::GetSocialManager() const {
+    return m_socialManager.Get();
+}
+
+TemplateStoreManager* BaseTemplateInitialiser::GetStoreManager() const {
+    return m_storeManager.Get();
+}
+
+UiRenderTextureManager* BaseTemplateInitialiser::GetRenderTextureManager() const {
+    return m_renderTextureManager.Get();
+}
+
+TouchManager* BaseTemplateInitialiser::GetTouchManager() const {
+    return m_touchManager.Get();
 }
 
 double BaseTemplateInitialiser::FirstLaunchTime() const {

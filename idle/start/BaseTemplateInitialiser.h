@@ -14,12 +14,20 @@ class CacheManager;
 class KeyboardManager;
 class LocalNotificationManager;
 class ScreenCaptureManager;
+class SocialManager;
 class TemplateDataManager;
+class TouchManager;
+class UiRenderTextureManager;
 }  // namespace Corvane
+
+namespace Game {
+class GameExperimentManager;
+}
 
 namespace Template {
 
 class BaseTemplateExperimentManager;
+class BaseTemplateGameManager;
 class LogoSplash;
 class MetaDataStorageTemplate;
 class RuntimeConfiguration;
@@ -27,6 +35,7 @@ class TemplateAdvertManager;
 class TemplateAnalyticsManager;
 class TemplateIapManager;
 class TemplateSaveGameManager;
+class TemplateStoreManager;
 class TemplateUiManager;
 
 // Starts a game of the template: fixes the order in which its services come up, and leads to them for as long
@@ -44,13 +53,19 @@ public:
     CacheManager* GetCacheManager() const;
     TemplateDataManager* DataManager() const;
     TemplateUiManager* GetUiManager() const;
-    ScreenCaptureManager* GetScreenCaptureManager() const;
     TemplateAnalyticsManager* GetAnalyticsManager() const;
+    Game::GameExperimentManager* GetGameExperimentManager() const;
+    SocialManager* GetSocialManager() const;
+    ScreenCaptureManager* GetScreenCaptureManager() const;
     LocalNotificationManager* GetLocalNotificationManager() const;
     TemplateIapManager* GetIapManager() const;
+    TemplateStoreManager* GetStoreManager() const;
     KeyboardManager* GetKeyboardManager() const;
+    UiRenderTextureManager* GetRenderTextureManager() const;
+    TouchManager* GetTouchManager() const;
     TemplateAdvertManager* GetAdvertManager() const;
     virtual BaseTemplateExperimentManager* BaseExperimentManager() const = 0;
+    virtual BaseTemplateGameManager* BaseGameManager() const = 0;  // null before the end of the start
     const Ref<RuntimeConfiguration>& GetRuntimeConfiguration() const { return m_configuration; }
 
     bool FirstSession() const { return m_isFirstSession; }  // of this player
@@ -95,9 +110,6 @@ public:
 protected:
     virtual std::string VersionText() const;
     void PrepareLoadAssets(std::function<void(bool success)> completionAction) override;
-    // The game's own managers, which have their places in the order of the start.
-    virtual void AcquireGameExperimentManager() {}
-    virtual void AcquireGameStoreManager() {}
     void OnInitialisationException(const std::exception_ptr& exception) override;
 
 private:
@@ -113,11 +125,16 @@ private:
     BackRef<CacheManager> m_cacheManager;
     BackRef<TemplateDataManager> m_dataManager;
     BackRef<TemplateUiManager> m_uiManager;
-    BackRef<ScreenCaptureManager> m_screenCaptureManager;
     BackRef<TemplateAnalyticsManager> m_analyticsManager;
+    BackRef<Game::GameExperimentManager> m_gameExperimentManager;
+    BackRef<SocialManager> m_socialManager;
+    BackRef<ScreenCaptureManager> m_screenCaptureManager;
     BackRef<LocalNotificationManager> m_localNotificationManager;
     BackRef<TemplateIapManager> m_iapManager;
+    BackRef<TemplateStoreManager> m_storeManager;
     BackRef<KeyboardManager> m_keyboardManager;
+    BackRef<UiRenderTextureManager> m_renderTextureManager;
+    BackRef<TouchManager> m_touchManager;
     BackRef<TemplateAdvertManager> m_advertManager;
     std::vector<std::string> deepLinkList;
     Event<const std::string&, bool> OnDeepLink;

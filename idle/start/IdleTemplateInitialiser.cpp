@@ -50,6 +50,10 @@ BaseTemplateExperimentManager* IdleTemplateInitialiser::BaseExperimentManager() 
     return m_experimentManager.Get();
 }
 
+BaseTemplateGameManager* IdleTemplateInitialiser::BaseGameManager() const {
+    return m_gameManager.Get();
+}
+
 // ---- The player's segment, which changes with his days and with the videos that he watches
 
 void IdleTemplateInitialiser::OnPause(bool paused) {

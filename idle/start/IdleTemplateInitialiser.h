@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/scenes/DebugManager.h"
 #include "idle/start/BaseTemplateInitialiser.h"
 #include "idle/start/IdleTemplateInitialiserData.h"
 #include "monetisation/adverts/AdType.h"
@@ -40,8 +41,12 @@ public:
     }
 
     // A mode that a tester notes down. The player stays in the experiment that he has.
+    static constexpr DebugManager::OptionAttribute DebugExperimentOption{
+        "Idle Template/Experiment", DebugManager::UseSubOption | DebugManager::CloseWhenPressed};
     Game::ExperimentMode DebugExperiment() const;  // -1: none
     void SetDebugExperiment(Game::ExperimentMode mode);
+    static constexpr DebugManager::OptionAttribute ClearDebugExperimentOption{
+        "Idle Template/Clear Experiment", DebugManager::HideValue | DebugManager::CloseWhenPressed};
     void ClearDebugExperiment();
     std::string DebugExperimentName();  // without one the author's, else the default experiment's
 
@@ -50,7 +55,8 @@ public:
 
     IdleTemplateExperimentManager* ExperimentManager() const;
     BaseTemplateExperimentManager* BaseExperimentManager() const override;
-    IdleTemplateGameManager* GetGameManager() const;  // null before the end of the start
+    IdleTemplateGameManager* GetGameManager() const;
+    BaseTemplateGameManager* BaseGameManager() const override;
     IdleTemplateCorvaneIoManager* GetIoManager() const;
 
     void CheckSegment();  // reports it when it has changed

@@ -14,4 +14,8 @@ StandaloneTemplateGameManager* StandaloneTemplateInitialiser::GetGameManager() c
     return m_gameManager.Get();
 }
 
+BaseTemplateGameManager* StandaloneTemplateInitialiser::BaseGameManager() const {
+    return m_gameManager.Get();
+}
+
 }  // namespace Template

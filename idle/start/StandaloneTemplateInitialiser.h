@@ -11,9 +11,9 @@ class StandaloneTemplateGameManager;
 class StandaloneTemplateInitialiser : public BaseTemplateInitialiser {
 public:
     StandaloneTemplateGameManager* GetGameManager() const;
-    BaseTemplateExperimentManager* BaseExperimentManager() const override {
-        return m_experimentManager.Get();
-    }
+    BaseTemplateGameManager* BaseGameManager() const override;
+    StandaloneExperimentManager* ExperimentManager() const { return m_experimentManager.Get(); }
+    BaseTemplateExperimentManager* BaseExperimentManager() const override { return ExperimentManager(); }
 
     void OnInitialise() override;
 

@@ -9,6 +9,8 @@
 
 namespace Template {
 
+class IIapListener;
+
 // Purchases for real money. This build has no store behind it: it says so from the start, begins no purchase,
 // and calls nobody back.
 class TemplateIapManager : public Manager {
@@ -62,10 +64,16 @@ public:
     }
     void ConfirmPurchase(const Receipt&) {}
     bool RestorePurchases(std::function<void(bool)> = {}) { return false; }
+    void RegisterListener(IIapListener&) {}
+    void UnregisterListener(IIapListener&) {}
 
     Event<const std::string&> OnConsumablePurchased;  // the product's id
     Event<const std::string&> OnNonConsumablePurchased;
     Event<> OnNoAdsPurchased;
+    Event<const std::vector<std::string>&> OnIapInitialised;  // the ids of the store's products
+    Event<> OnInitialised;
+    Event<> OnInitialisationFailed;
+    Event<> OnInitialisationDelayed;
 
     void OnInitialise() override;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/managers/Manager.h"
+#include "core/scenes/DebugManager.h"
 #include "engine/classes/Enumeration.h"
 
 #include <functional>
@@ -62,6 +62,9 @@ public:
     int Currency() const;
     void SetCurrency(int currency);
     void AwardCurrency(int amount) { SetCurrency(Currency() + amount); }
+    static constexpr DebugManager::OptionAttribute DebugAddCurrencyOption{"Template/Add Currency",
+                                                                          DebugManager::HideValue};
+    void SetDebugAddCurrency(bool) { AwardCurrency(10'000); }
 
     // ---- The products of the classes that are available
 

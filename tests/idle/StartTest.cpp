@@ -9,9 +9,11 @@
 #include "engine/system/Store.h"
 #include "idle/balancing/YardRows.h"
 #include "idle/configuration/RuntimeConfiguration.h"
+#include "idle/manager/StandaloneTemplateGameManager.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/segments/MetaDataStorageTemplate.h"
 #include "idle/start/LogoSplash.h"
+#include "idle/start/StandaloneTemplateInitialiser.h"
 #include "tests/harness/TestGame.h"
 #include "yard/template/GameIdleTemplateInitialiser.h"
 
@@ -128,6 +130,45 @@ TEST(Start, AFailureStaysOnTheScreen) {
         EXPECT_EQ(game.Runtime().GetScenes().Find("yard"), nullptr);
         EXPECT_TRUE(game.Shows("BootError/Button"));
     }
+}
+
+// A game of the template that has no idle economy, with the same services.
+TEST(Start, AGameWithoutTheEconomyStartsAndStartsAgain) {
+    TestGame game({.scene = "standalone",
+                   .content = {{"scenes/nothing.json", R"({"objects": []})"},
+                               {"scenes/standalone.json", R"({"objects": [{"name": "Start", "components": [
+                                   {"type": "MetaDataStorageTemplate", "asset": "tables/segments"},
+                                   {"type": "StandaloneTemplateInitialiser", "assetSceneName": "nothing",
+                                    "templateMetaData": "#self"}]}]})"}}});
+    const auto initialiser = [] { return Engine::FindComponent<Template::StandaloneTemplateInitialiser>(); };
+    const auto isReady = [&] {
+        return initialiser() && initialiser()->GetAssetScene() && !game.Shows("LogoSplash(Clone)");
+    };
+    ASSERT_TRUE(game.Until(5s, isReady));
+    EXPECT_TRUE(initialiser()->FirstSession());
+    EXPECT_EQ(initialiser()->AcquiredManagers().front(), initialiser()->ExperimentManager());
+    EXPECT_EQ(initialiser()->BaseExperimentManager()->AdvertInterval->Value(), 120.0);
+    EXPECT_EQ(initialiser()->Segment(), "default");
+
+    Template::StandaloneTemplateGameManager& manager = *initialiser()->GetGameManager();
+    EXPECT_EQ(manager.TemplateInitialiser(), initialiser());
+    EXPECT_THROW(manager.GetIoManager(), Engine::NotImplemented);
+    EXPECT_THROW(manager.SoundEnabled(), Engine::NotImplemented);
+    {
+        const auto busy = manager.SetBusy(true, "loc_template_loading");
+        const auto mute = manager.MuteSound();
+        game.Step();
+        EXPECT_TRUE(game.Shows("BusyCanvas/Message"));
+    }
+    game.Pause();
+    game.LetPass(1h);
+    game.Resume();
+
+    const std::uint32_t before = initialiser()->InstanceId();
+    manager.RestartTemplate();
+    ASSERT_TRUE(
+        game.Until(5s, [&] { return initialiser() && initialiser()->InstanceId() != before && isReady(); }));
+    EXPECT_FALSE(initialiser()->FirstSession());
 }
 
 TEST(Start, AFailureCanBeReported) {

@@ -9,7 +9,8 @@ class BaseTemplateInitialiser;
 
 namespace Game {
 
-// Where the game would create experiment variables of its own. It has none.
+// Where the game would create experiment variables of its own, when the template has created its own. There
+// are none.
 class GameExperimentManager : public Manager {
 public:
     BaseTemplateInitialiser& TemplateInitialiser() const;

@@ -11,8 +11,6 @@ public:
     using ExperimentMode = Game::ExperimentMode;
 
 protected:
-    void AcquireGameExperimentManager() override;
-    void AcquireGameStoreManager() override;
     IdleTemplateGameManager* AcquireGameManager() override;
 
 private:

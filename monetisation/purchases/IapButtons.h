@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/EngineBehaviour.h"
+#include "monetisation/purchases/TemplateIapManager.h"
+
+namespace Template {
+
+// Buttons of the store for real money. Without a store they are inactive, and a press does nothing.
+class IapButton : public EngineBehaviour {
+public:
+    virtual bool Active() const { return false; }
+    virtual void OnPressed() {}
+    TemplateIapManager* GetIapManager() const { return nullptr; }
+
+private:
+    FIELDS(EngineBehaviour)
+    CALLS(OnPressed)
+};
+
+class NoAdsPurchaseButton : public IapButton {
+    FIELDS(IapButton)
+};
+
+class RestorePurchasesButton : public IapButton {
+public:
+    void OnPressed() override {
+        if (TemplateIapManager* store = GetIapManager())
+            store->RestorePurchases();
+    }
+
+private:
+    FIELDS(IapButton)
+};
+
+}  // namespace Template
