@@ -5,6 +5,7 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 
+#include <chrono>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -12,6 +13,8 @@
 
 namespace Engine {
 namespace {
+
+using std::chrono::steady_clock;
 
 // "de_AT.UTF-8" from the first variable that says something.
 std::string Locale() {
@@ -81,7 +84,14 @@ Device Device::Here(const std::string& dataFolder) {
         if (code.find('_') != std::string::npos)
             device.country = UpperAscii(code.substr(code.find('_') + 1));
     }
-    device.isOnline = HasNetwork;
+    // The game asks in every frame, and the machine takes longer to answer than the whole yard to move.
+    device.isOnline = [online = false, next = steady_clock::time_point::min()]() mutable {
+        if (const auto now = steady_clock::now(); now >= next) {
+            online = HasNetwork();
+            next = now + std::chrono::seconds(1);
+        }
+        return online;
+    };
     ReadBattery(device);
     return device;
 }

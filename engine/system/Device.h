@@ -23,7 +23,7 @@ public:
     std::string country;   // "GB"
     Battery battery = Battery::Unknown;
     float batteryLevel = -1.0f;                            // from 0 to 1; below 0: unknown
-    std::function<bool()> isOnline = [] { return true; };  // asks the machine anew each time
+    std::function<bool()> isOnline = [] { return true; };  // asks the machine, at most once a second
     std::function<bool(const std::string& application)> isInstalled = [](const std::string&) {
         return false;
     };
