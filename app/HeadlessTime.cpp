@@ -19,8 +19,8 @@ constexpr double LongestPast = 100.0 * 365.25 * 86'400.0;
 HeadlessTime::HeadlessTime(const std::string& dataFolder) {
     const std::string path = dataFolder + "/headless-time";
     const int file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0644);
-    // A new file reads as zero: nothing has passed. Its place on the disk is taken now: writing into the
-    // mapped file could only end the program when the disk is full.
+    // A new file reads as zero, which means that no time has passed. Disk space is reserved now, because a
+    // write to the mapped file on a full disk would end the program.
     int error = file < 0 ? errno : posix_fallocate(file, 0, sizeof(double));
     void* const mapped =
         error ? MAP_FAILED : mmap(nullptr, sizeof(double), PROT_READ | PROT_WRITE, MAP_SHARED, file, 0);
@@ -32,7 +32,7 @@ HeadlessTime::HeadlessTime(const std::string& dataFolder) {
         throw std::system_error(error, std::generic_category(), path);
     m_passed = static_cast<double*>(mapped);
     if (!(*m_passed >= 0.0 && *m_passed < LongestPast))
-        *m_passed = 0.0;  // damaged: with such a number time would stand still
+        *m_passed = 0.0;  // damaged: an invalid number would stop the clock
 }
 
 HeadlessTime::~HeadlessTime() {

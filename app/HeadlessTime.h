@@ -7,8 +7,8 @@
 
 namespace Game {
 
-// The clocks of a game without a window: they go on only when they are told to. They lie in the data folder,
-// so that a run begins where the last one ended, also when that one was killed. The first begins at a fixed
+// The clocks of a game without a window, which only advance when told to. They are stored in the data folder,
+// so that a run continues where the last one ended, even if that was killed. The first run begins at a fixed
 // date.
 class HeadlessTime : public TimeSource {
 public:
@@ -21,7 +21,7 @@ public:
     void Advance(double seconds) { *m_passed += seconds; }
 
 private:
-    double* m_passed;  // since the fixed date; this is the file itself
+    double* m_passed;  // seconds since the fixed date; points into the mapped file
 };
 
 }  // namespace Game

@@ -19,13 +19,13 @@ Number ReadNumber(std::string_view text) {
     const char* const end = text.data() + text.size();
     const auto [stop, error] = std::from_chars(text.data(), end, number);
     if (error != std::errc() || stop != end || !(number >= 0))
-        throw ArgumentError(fmt::format("\"{}\" is no number that can be used here", text));
+        throw ArgumentError(fmt::format("\"{}\" is not a valid number here", text));
     return number;
 }
 
 struct Known {
     const char* name;
-    const char* value;  // what stands for it in the help; null: the option takes no value
+    const char* value;  // placeholder in the help text; null: the option has no value
     const char* meaning;
     void (*set)(Options& options, const char* value);
 };
@@ -55,7 +55,7 @@ Options Options::Read(int count, char** texts) {
     names.push_back({});
 
     Options options;
-    optind = 0;  // begin anew, also in a process that has read options before
+    optind = 0;  // reset, in case this process has parsed options before
     opterr = 0;
     int index = 0;
     for (int found; (found = getopt_long(count, texts, ":", names.data(), &index)) != -1;) {
@@ -70,7 +70,7 @@ Options Options::Read(int count, char** texts) {
     for (; optind < count; ++optind) {
         if (std::string_view(texts[optind]).find("://") == std::string_view::npos || !options.link.empty())
             throw ArgumentError(
-                fmt::format("There is no use for \"{}\"; --help lists the options", texts[optind]));
+                fmt::format("Unexpected argument \"{}\"; --help lists the options", texts[optind]));
         options.link = texts[optind];
     }
     return options;

@@ -6,19 +6,19 @@
 
 namespace Game {
 
-// What the player asks for when starting the program.
+// The command-line options.
 struct Options {
     std::string dataFolder;     // empty: the user's own
-    std::string contentFolder;  // empty: the shipped one; only tests bring another
+    std::string contentFolder;  // empty: the shipped one; only used by tests
     bool headless = false;
     std::optional<double> seconds;
-    std::uint64_t seed = 0;  // 0: chance differs each time
+    std::uint64_t seed = 0;  // 0: different each time
     std::string scene = "start";
     std::string screenshot;  // empty: none
-    std::string link;        // that the player has followed into the game
+    std::string link;        // the link with which the player opened the game
     bool help = false;
 
-    // An ArgumentError says in one line what is wrong.
+    // Throws an ArgumentError with a one-line message.
     static Options Read(int count, char** texts);
     static std::string Help();
 };

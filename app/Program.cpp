@@ -42,7 +42,8 @@ void RegisterClasses(Classes& classes) {
 Program::Program(const Options& options) {
     std::string dataFolder = options.dataFolder;
     if (dataFolder.empty()) {
-        // A run without a window has times of its own, and must not meet what the player has earned.
+        // Headless runs have their own folder, since their clock is different, and the player's progress must
+        // not change.
         dataFolder = Folders::UsersData() + (options.headless ? "/headless" : "/player");
     }
     std::filesystem::create_directories(dataFolder);
@@ -61,10 +62,10 @@ Program::Program(const Options& options) {
     }
     m_runtime = std::make_unique<Runtime>(std::move(given));
     m_runtime->GetDevice().launchLink = options.link;
-    m_runtime->GetStore();  // a game that could not keep anything does not begin
+    m_runtime->GetStore();  // opened now, so that the game does not start if it could not save
     TableReader::AddTo(*m_runtime);
     UiDataStorageAsset::AddTo(*m_runtime);
-    Font::Default()->Face(false, false);  // without it nothing can be read: better told now
+    Font::Default()->Face(false, false);  // loaded now, because nothing is readable without it
     m_firstScene = m_runtime->GetScenes().Load(options.scene);
 }
 

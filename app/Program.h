@@ -14,21 +14,20 @@ namespace Game {
 class HeadlessTime;
 struct Options;
 
-// The whole game, on the devices that the options ask for. The window, a run without one and the tests all
-// play it through here.
+// The whole game with the devices that the options ask for. The window, headless runs and tests all use it.
 class Program {
 public:
     explicit Program(const Options& options);
-    ~Program();  // ends the game in order, if nobody has
+    ~Program();  // ends the game if necessary
 
-    // One frame. Without a window, so many seconds pass before it.
+    // Runs one frame. Without a window, time advances by this many seconds first.
     void Step(double seconds = 0.05);
     Runtime& GetRuntime() { return *m_runtime; }
 
 private:
     void PauseWhileMinimised();
 
-    HeadlessTime* m_headlessTime = nullptr;  // null: there is a window
+    HeadlessTime* m_headlessTime = nullptr;  // null when there is a window
     std::unique_ptr<Runtime> m_runtime;
     std::shared_ptr<SceneLoad> m_firstScene;
 };

@@ -13,7 +13,8 @@ using namespace Engine;
 
 namespace {
 
-// What a frame costs while so many workers walk about a yard of full size, and cars come and go every second.
+// The cost of a frame with this many workers in a full-size yard, in which a car arrives or leaves every
+// second.
 void WalkAbout(benchmark::State& state) {
     Harness::BareEngine game;
 

@@ -8,7 +8,7 @@ using namespace Engine;
 
 namespace {
 
-// What a frame costs in which so many workers swing their arms and legs.
+// The cost of a frame with this many animated workers.
 void SwingArms(benchmark::State& state) {
     Harness::BareEngine game;
 

@@ -4,7 +4,7 @@ namespace Game {
 class IdleGameManager;
 }
 
-// Makes the player rich: every station is his, and half of all upgrades.
+// Unlocks all stations and half of all upgrades.
 void UnlockEverything(Game::IdleGameManager& manager);
-// What a busy player does: the next car goes to a free breaker, else to the compactor.
+// Sends the next car to a free breaker, or else to the compactor, like a busy player.
 void SendNextCar(Game::IdleGameManager& manager);

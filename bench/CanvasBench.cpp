@@ -15,7 +15,7 @@
 
 namespace {
 
-// A list of many widgets, every second one a text.
+// A long list of widgets; every second one is a text.
 struct Widgets {
     explicit Widgets(benchmark::State& state) {
         canvas->Add<Engine::Canvas>();
@@ -69,7 +69,7 @@ static void CanvasWithABlinkingWidget(benchmark::State& state) {
 }
 BENCHMARK(CanvasWithABlinkingWidget)->Arg(500)->Unit(benchmark::kMicrosecond);
 
-// What a long list costs when one of its texts changes: headless it is laid out all the same.
+// The cost of changing one text in a long list. Layout is updated headless too.
 static void ListWithACountingText(benchmark::State& state) {
     Widgets widgets(state);
     widgets.canvas->Add<Engine::VerticalLayout>();

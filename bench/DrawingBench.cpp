@@ -16,7 +16,7 @@ using namespace Engine;
 
 namespace {
 
-// A yard that is full to the last corner, in a window that nobody sees.
+// A completely full yard in an invisible window.
 class FullYard {
 public:
     explicit FullYard(int shapes) : m_game(InAWindow()) {
@@ -57,19 +57,19 @@ private:
     Runtime m_game;
 };
 
-// Whole frames. Without a graphics chip the processor paints them, and this is what that takes.
+// The cost of whole frames. Without a GPU, the CPU renders them.
 void DrawFrames(benchmark::State& state) {
     FullYard yard(static_cast<int>(state.range(0)));
     Transform& eye = yard.camera->GetTransform();
     yard.Step();
     for (auto _ : state) {
-        if (state.range(1))  // then everything in the picture moves
+        if (state.range(1))  // moving the camera changes the whole picture
             eye.SetPosition(eye.Position() + Vector3(0.01f, 0.0f, 0.0f));
         yard.Step();
     }
 }
 
-// What is left to the processor when there is a chip: to see what is in the picture.
+// The CPU's share when there is a GPU: finding out what is in the picture.
 void CollectScenery(benchmark::State& state) {
     FullYard yard(static_cast<int>(state.range(0)));
     Context context(nullptr);
@@ -81,7 +81,7 @@ void CollectScenery(benchmark::State& state) {
 
 }  // namespace
 
-// The processor's time, of all its cores: between the frames it rests.
+// Measures CPU time on all cores, since the threads are idle between frames.
 BENCHMARK(DrawFrames)
     ->ArgNames({"shapes", "moves"})
     ->ArgsProduct({{2000}, {0, 1}})

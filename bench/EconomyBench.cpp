@@ -9,7 +9,7 @@
 
 using Template::IdleUpgrade;
 
-// What a busy yard asks of the economy in one frame: 30 levels, rates, capacities and prices.
+// The requests of a busy yard in one frame: 30 levels, rates, capacities and prices.
 static void EconomyReads(benchmark::State& state) {
     Game::Options options;
     options.headless = true;

@@ -18,7 +18,7 @@ private:
     FIELDS(Component, frames)
 };
 
-// What a frame costs in which so many components do next to nothing.
+// The cost of a frame with this many components that do almost nothing.
 void RunFrames(benchmark::State& state) {
     Harness::BareEngine game([](Classes& classes) { classes.Add<Counter>("Bench.Counter"); });
     for (int index = 0; index < state.range(0); ++index)

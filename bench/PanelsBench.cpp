@@ -19,7 +19,7 @@ using namespace Corvane;
 
 namespace {
 
-// A panel that is written for the measurement.
+// A panel for this benchmark.
 class Panel {
 public:
     Panel(const std::string& nodes, const std::string& objects) {
@@ -69,7 +69,7 @@ private:
 constexpr const char* Label = R"("rect": {"size": [200, 40]}, "components": ["Label", )";
 constexpr const char* Button = R"("rect": {"size": [200, 40]}, "components": ["Image", "Button", )";
 
-// A frame in which nothing happens on a panel with so many populators: numbers, buttons and pictures.
+// The cost of a frame without changes on a panel with this many populators for numbers, buttons and images.
 void StillPanel(benchmark::State& state) {
     std::string nodes, objects;
     const auto add = [&](const std::string& name, const char* node, const char* widgets,
@@ -89,7 +89,7 @@ void StillPanel(benchmark::State& state) {
         panel.Step();
 }
 
-// So many rows of a number, a button and a picture; in each frame one price changes.
+// A list with this many rows, each with a number, a button and an image. One price changes per frame.
 void ChangingList(benchmark::State& state) {
     const std::string cell = fmt::format(
         R"({{"name": "Row", "rect": {{"size": [600, 40]}}, "components": [{{"type": "UiCellPopulator", "data": "panel#row"}}],

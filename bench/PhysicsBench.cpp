@@ -10,8 +10,8 @@ using namespace Engine;
 
 namespace {
 
-// What a frame costs at 20 frames a second while one car hangs on its truck, among so many colliders and a
-// dozen cars that stand.
+// The cost of a frame at 20 fps with one car hanging on its truck, this many colliders, and a dozen parked
+// cars.
 void CarOnAHook(benchmark::State& state) {
     Harness::BareEngine game;
 

@@ -12,8 +12,8 @@ using namespace Engine;
 
 namespace {
 
-// So many requests at once, to a server that takes 5 ms for each, while the game goes on. The whole takes as
-// long as the server needs, and no frame waits for it.
+// Sends this many requests at once, to a server that needs 5 ms for each. The total should depend on the
+// server only, and no frame should wait.
 void AskAtOnce(benchmark::State& state) {
     using Time = std::chrono::steady_clock;
     Harness::LocalServer server;
@@ -24,7 +24,7 @@ void AskAtOnce(benchmark::State& state) {
     });
     server.Start();
     std::atomic<int> answered = 0, failed = 0;
-    Harness::BareEngine game;  // ends before what its calls tell
+    Harness::BareEngine game;  // destroyed before the variables that its callbacks use
 
     double slowest = 0.0;
     for (auto _ : state) {

@@ -12,8 +12,7 @@ using namespace Engine;
 
 namespace {
 
-// A yard of 300 machines, each the copy of one of 60 templates with five objects, some of them changed in
-// place.
+// A yard with 300 machines, copied from 60 templates with five objects each; some are modified in the scene.
 void WriteYard(const std::filesystem::path& folder) {
     std::filesystem::create_directories(folder / "scenes");
     for (int index = 0; index < 60; ++index) {

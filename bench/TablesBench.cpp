@@ -10,7 +10,7 @@
 
 #include <filesystem>
 
-// What the economy asks dozens of times in a step: the one row of the globals, then all cars.
+// Queries that the economy makes dozens of times per step: the single row of the globals, then all cars.
 static void RowQuery(benchmark::State& state) {
     Game::Options options;
     options.headless = true;

@@ -27,7 +27,7 @@ void RegisterClasses(Engine::Classes& classes) {
     classes.Add<Worker>("Bench.Worker");
 }
 
-// What a frame costs in which so many components are called by registration.
+// The cost of a frame with this many registered components.
 void RunRegistered(benchmark::State& state) {
     Harness::BareEngine game(RegisterClasses);
     for (int index = 0; index < state.range(0); ++index)
@@ -37,7 +37,7 @@ void RunRegistered(benchmark::State& state) {
         game.Step();
 }
 
-// A plain line of a category that nobody has switched on.
+// A plain line in a category that is disabled.
 void LogHidden(benchmark::State& state) {
     Harness::BareEngine game(RegisterClasses);
     for (auto _ : state)

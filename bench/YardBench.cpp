@@ -29,7 +29,7 @@ const std::filesystem::path Data = std::filesystem::temp_directory_path() / "yar
 
 }  // namespace
 
-// A frame of the whole yard in which nobody does anything.
+// A frame of the whole yard without any activity.
 static void YardFrame(benchmark::State& state) {
     const auto program = StartYard(Data);
     for (int frame = 0; frame < 20; ++frame)
@@ -39,7 +39,7 @@ static void YardFrame(benchmark::State& state) {
 }
 BENCHMARK(YardFrame)->Unit(benchmark::kMicrosecond);
 
-// A frame of a yard with everything unlocked, in which cars are stripped and pressed without a pause.
+// A frame of a fully unlocked yard in which cars are stripped and crushed without pause.
 static void BusyYard(benchmark::State& state) {
     const auto program = StartYard(Data);
     auto& manager = *Engine::FindComponent<Game::IdleGameManager>();
@@ -55,7 +55,7 @@ static void BusyYard(benchmark::State& state) {
 }
 BENCHMARK(BusyYard)->Unit(benchmark::kMicrosecond);
 
-// The player's first look at it, on whatever draws here.
+// The first picture of the yard, on whatever renders here.
 static void YardPicture(benchmark::State& state) {
     const auto program = StartYard(Data);
     program->Step();
@@ -64,7 +64,7 @@ static void YardPicture(benchmark::State& state) {
 }
 BENCHMARK(YardPicture)->Iterations(40)->Unit(benchmark::kMillisecond)->UseRealTime();
 
-// From the program's start to the yard.
+// From the start of the program to the loaded yard.
 static void YardLoad(benchmark::State& state) {
     for (auto _ : state)
         benchmark::DoNotOptimize(StartYard(Data));

@@ -8,7 +8,6 @@ class Classes;
 
 namespace Corvane {
 
-// The classes of the framework's core.
 void RegisterCoreClasses(Classes& classes);
 
 }  // namespace Corvane

@@ -2,10 +2,12 @@
 
 #include "engine/classes/Classes.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 std::string EngineAssetObject::ToString() const {
-    return "[" + GetClass().Name() + "]";
+    return fmt::format("[{}]", GetClass().Name());
 }
 
 }  // namespace Corvane

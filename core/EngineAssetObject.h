@@ -10,7 +10,7 @@
 namespace Corvane {
 
 // The base of every asset object of the framework and the game: tables, rows, data nodes, configurations. It
-// can be called on each pass (see UpdatedObject), from its TurnedOn hook until it is disposed or destroyed.
+// can receive updates (see UpdatedObject) from its TurnedOn hook until it is disposed or destroyed.
 class EngineAssetObject : public AssetObject, public UpdatedObject, public IDebugLogType {
 public:
     virtual void Dispose() { EndUpdates(); }

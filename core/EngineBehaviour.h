@@ -7,9 +7,9 @@
 
 namespace Corvane {
 
-// The base of every component of the framework and the game. Beside the engine's hooks it can be called on
-// each pass (see UpdatedObject), from the Created hook on until it is destroyed. A class that overrides
-// Created, Destroyed or Quitting calls the base.
+// The base of every component of the framework and the game. Besides the engine's hooks it can receive
+// updates (see UpdatedObject) from Created until it is destroyed. A class that overrides Created, Destroyed
+// or Quitting must call the base class.
 class EngineBehaviour : public Component, public UpdatedObject, public IDebugLogType {
 public:
     void UnregisterForUpdate(UpdateType updateType) override;

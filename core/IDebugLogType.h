@@ -2,7 +2,7 @@
 
 namespace Corvane {
 
-// Marks a class whose full name is a category of log lines.
+// Marks a class whose full name is a log category.
 class IDebugLogType {
 public:
     virtual ~IDebugLogType() = default;

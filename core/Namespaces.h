@@ -1,7 +1,7 @@
 #pragma once
 
-// Each layer sees the names of the ones below it without their prefix. Where two of them use the same name,
-// the prefix tells which is meant.
+// Each layer can use the names of the layers below without a prefix. Where two layers use the same name,
+// write the prefix.
 
 namespace Engine {}
 

@@ -40,7 +40,7 @@ std::string TextOf(const Json& json) {
     std::string text;
     for (const auto& [name, value] : json.items())
         text += (text.empty() ? "" : ", ") + (json.is_object() ? name + ": " : "") + TextOf(value);
-    return "[" + text + "]";
+    return fmt::format("[{}]", text);
 }
 
 }  // namespace

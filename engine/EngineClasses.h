@@ -4,7 +4,6 @@ namespace Engine {
 
 class Classes;
 
-// The classes of the engine itself, in the order of their bases.
 void RegisterEngineClasses(Classes& classes);
 
 }  // namespace Engine

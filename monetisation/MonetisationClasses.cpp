@@ -24,7 +24,7 @@ void RegisterMonetisationClasses(Classes& classes) {
 
     classes.Add<CorvaneIoManager>("Corvane.CrossPromotion.CorvaneIoManager");
 
-    // What is abstract, or no class of the engine, and writes to the log all the same.
+    // Log categories of classes that are abstract or not registered.
     for (const char* category : {"Corvane.Analytics.AnalyticsManager", "Corvane.GameAnalyticsController",
                                  "Corvane.SingularController", "Corvane.Utilities.Adverts.AdvertManager",
                                  "Corvane.IronSourceAdvertPlatform", "Corvane.PlatformAction"})

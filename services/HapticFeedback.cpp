@@ -6,6 +6,8 @@
 #include "services/OutsideServices.h"
 #include "services/Vibrator.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 namespace {
 
@@ -19,11 +21,11 @@ void Log(const std::string& text) {
     DebugLogging::Log<HapticFeedback>(text);
 }
 
-// The vibrator, or null after a warning that there is none.
+// Returns null and logs a warning when there is no vibrator.
 Vibrator* VibratorFor(const std::string& call) {
     if (HapticFeedback::Available())
         return OutsideServices::Instance().vibrator.get();
-    DebugLogging::LogWarning<HapticFeedback>(call + ": Haptic not available");
+    DebugLogging::LogWarning<HapticFeedback>(fmt::format("{}: Haptic not available", call));
     return nullptr;
 }
 
@@ -36,10 +38,10 @@ std::int64_t DurationOf(HapticFeedback::ImpactStyle style) {
         case HapticFeedback::ImpactStyle::Heavy:
             return 25;
     }
-    throw NotImplemented("There is no impact style " + NameOf(style));
+    throw NotImplemented(fmt::format("There is no impact style {}", NameOf(style)));
 }
 
-// Two pulses, whose beginnings are 200 ms apart.
+// Two pulses that start 200 ms apart.
 Vibrator::Pattern PatternOf(HapticFeedback::NotificationType type) {
     switch (type) {
         case HapticFeedback::NotificationType::Success:
@@ -49,7 +51,7 @@ Vibrator::Pattern PatternOf(HapticFeedback::NotificationType type) {
         case HapticFeedback::NotificationType::Error:
             return {0, 35, 165, 35};
     }
-    throw NotImplemented("There is no notification type " + NameOf(type));
+    throw NotImplemented(fmt::format("There is no notification type {}", NameOf(type)));
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// Short vibrations, as long as the player wants them. Without a vibrator each call says so in a warning.
+// Short vibrations, if the player has them enabled. Without a vibrator, each call logs a warning.
 class HapticFeedback {
 public:
     enum class ImpactStyle { Light, Medium, Heavy };
@@ -20,7 +20,7 @@ public:
     static void NotificationVibrate(NotificationType type);
     static void SelectionVibrate();
 
-    // The same, whatever the player wants.
+    // Ignores the player's setting.
     static void HapticFeedbackImpactVibrate(ImpactStyle style);
     static void HapticFeedbackNotificationVibrate(NotificationType type);
     static void HapticFeedbackSelectionVibrate();

@@ -27,7 +27,7 @@ UpdateState KeyboardManager::OnUpdate() {
     else if (status == ScreenKeyboard::Status::Cancelled && onCancelled)
         onCancelled();
     return keyboard ? UpdateState::Updating
-                    : UpdateState::Finished;  // the answer may have opened another one
+                    : UpdateState::Finished;  // the callback may have opened another keyboard
 }
 
 }  // namespace Corvane

@@ -9,11 +9,11 @@
 
 namespace Corvane {
 
-// Asks the player for a text, one at a time.
+// Asks the player for text. Only one keyboard can be open at a time.
 class KeyboardManager : public Manager {
 public:
-    // One of the two actions follows. When another keyboard is open the second does so at once, and this is
-    // false.
+    // Exactly one of the two actions is called. If another keyboard is open, that is the second one,
+    // immediately, and this returns false.
     bool OpenKeyboard(const ScreenKeyboard::Request& request,
                       std::function<void(const std::string& text)> completionAction,
                       std::function<void()> cancelledAction = {});

@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-// A message that the device would show at its time.
+// A notification that the device would show at a given time.
 struct LocalNotification {
     TimeSpan delay{0};
     int id = 0;
@@ -17,8 +17,8 @@ struct LocalNotification {
     std::string body;
 };
 
-// The game's own reminders. This build has none: whatever is scheduled here is dropped, and nobody is called
-// back.
+// The game's own reminders. This build does not support them: scheduled notifications are dropped, and no
+// callbacks are called.
 class LocalNotificationManager : public Manager {
 public:
     bool Enabled() const { return false; }

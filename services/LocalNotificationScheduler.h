@@ -6,8 +6,8 @@
 
 namespace Corvane {
 
-// A service of the device that shows messages at their time, also while the game is closed. The player
-// switches whole channels of them off in the settings of the device.
+// The device's notification service, which shows messages at a given time, also while the game is closed. The
+// player can disable individual channels in the device's settings.
 class LocalNotificationScheduler {
 public:
     enum class Style { None, PopUp };
@@ -25,14 +25,14 @@ public:
         std::vector<std::int64_t> vibrationPattern = {};  // in milliseconds
     };
     struct Notification {
-        std::int32_t id = 0;        // a later one with the same id takes its place
-        std::string group;          // its channel
+        std::int32_t id = 0;        // replaces an earlier one with the same id
+        std::string group;          // the id of its channel
         double deliveryTime = 0.0;  // in local seconds since 1970
         std::string title;
         std::string body;
         std::string smallIcon;
         std::string largeIcon;
-        bool reschedule = false;  // when it is due while the game runs, it comes later
+        bool reschedule = false;  // if it is due while the game is running, it is postponed
     };
 
     virtual ~LocalNotificationScheduler() = default;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/running/Runtime.h"
 
 #include <memory>
@@ -15,8 +16,8 @@ class SocialNetwork;
 class StoreReviewPrompt;
 class Vibrator;
 
-// What others run for the game. A desktop has none of it, and each user of a service tells what he does
-// without. Whoever starts the game may put one in before the first frame.
+// External services. They are all missing on a desktop, and each user of a service describes what happens
+// without it. The program or test that starts the game can set them before the first frame.
 struct OutsideServices {
     std::shared_ptr<AdNetwork> adverts;
     std::shared_ptr<AdvertisingIdentifiers> advertisingIdentifiers;
@@ -27,9 +28,7 @@ struct OutsideServices {
     std::shared_ptr<SocialNetwork> socialNetwork;
     std::shared_ptr<Vibrator> vibrator;
 
-    static OutsideServices& Instance() {
-        return Engine::Current().Keep<OutsideServices>();
-    }  // of the running game
+    static OutsideServices& Instance() { return Current().Keep<OutsideServices>(); }
 };
 
 }  // namespace Corvane

@@ -4,8 +4,8 @@
 
 namespace Corvane {
 
-// Asks the player to rate the game where it was bought. It asks only when the game says so, whatever the
-// player has answered before, and needs the internet.
+// Asks the player to rate the game in the store. It always asks when called, even if the player has answered
+// before, and requires an internet connection.
 class StoreReviewPrompt {
 public:
     struct Texts {
@@ -13,7 +13,7 @@ public:
         std::string message;
         std::string rateButton;
         std::string postponeButton;
-        std::string rejectButton;  // empty: none
+        std::string rejectButton;  // empty: no such button
     };
 
     virtual ~StoreReviewPrompt() = default;

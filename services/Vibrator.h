@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// The device's own. Times are in milliseconds.
+// The device's vibrator. Times are in milliseconds.
 class Vibrator {
 public:
     using Pattern = std::array<std::int64_t, 4>;  // wait, on, wait, on
@@ -13,8 +13,8 @@ public:
     virtual ~Vibrator() = default;
     virtual bool HasVibrator() = 0;
     virtual void Vibrate(std::int64_t duration) = 0;
-    virtual void Vibrate(const Pattern& pattern, int repeat) = 0;  // -1: once
-    virtual void Vibrate() = 0;                                    // as the device likes
+    virtual void Vibrate(const Pattern& pattern, int repeat) = 0;  // -1: no repetition
+    virtual void Vibrate() = 0;                                    // the device's default pattern
 };
 
 }  // namespace Corvane

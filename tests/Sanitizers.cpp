@@ -1,4 +1,4 @@
-// What every program built with the sanitizers goes by.
+// Settings for all programs that are built with the sanitizers.
 
 extern "C" const char* __asan_default_options();
 extern "C" const char* __ubsan_default_options();
@@ -17,8 +17,8 @@ const char* __lsan_default_options() {
     return "print_suppressions=0";
 }
 
-// Graphics drivers, and the desktop's bus that SDL asks for the screen saver, keep what they allocate at load
-// until the process ends; that is not ours to free.
+// Graphics drivers, and the D-Bus library that SDL uses for the screen saver, keep allocations until the
+// process ends.
 const char* __lsan_default_suppressions() {
     return "leak:libEGL\nleak:libGLX\nleak:libgallium\nleak:swrast_dri\nleak:libLLVM\nleak:libdbus-1\n";
 }

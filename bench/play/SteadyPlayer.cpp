@@ -55,7 +55,7 @@ void SteadyPlayer::HandInOrders() {
         ++m_ordersPaid;
         m_secondsWithoutOrder = 0;
     }
-    // A full board that nothing fits: the one that hangs longest goes.
+    // The board is full and no order can be completed: dismisses the oldest.
     if (m_secondsWithoutOrder > 600 && static_cast<int>(notices.size()) >= m_manager.GetMaxOrders()) {
         office.RemoveOrder(*notices.front()->orderData);
         m_secondsWithoutOrder = 0;

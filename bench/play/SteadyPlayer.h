@@ -7,8 +7,8 @@
 #include <string>
 #include <vector>
 
-// Does what a player can do, a little in every second: sends cars away, hands orders in, crafts what they
-// need, accepts offers, and buys the cheapest thing as soon as it can be paid.
+// Plays steadily, with a few actions per second: sends cars away, completes orders, crafts missing parts,
+// accepts offers, and buys the cheapest upgrade as soon as possible.
 class SteadyPlayer {
 public:
     struct Habits {

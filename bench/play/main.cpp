@@ -1,4 +1,4 @@
-// A steady player plays the real game and tells when each milestone was reached:
+// Plays the real game steadily, and reports when each milestone is reached:
 //
 //     play_steadily [--hours 10] [--seed 1] [--steps 20] [--scraps 1] [--offers 0]
 

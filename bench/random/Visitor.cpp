@@ -37,7 +37,7 @@ void Visitor::PressButton() {
     try {
         PressAt(Harness::PointToPress(m_game.Runtime(), buttons[index]->GetSceneObject()));
     } catch (const std::runtime_error&) {
-        // Something lies over it. A person would not see it either.
+        // Something covers it, so a person could not press it either.
     }
 }
 

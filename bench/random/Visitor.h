@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-// A player who presses whatever he sees: buttons, cars, stations, and the ground, which he drags about.
+// A player who presses random things: buttons, cars, stations, and the ground, which is also dragged.
 class Visitor {
 public:
     Visitor(Harness::TestGame& game, std::uint64_t seed) : m_game(game), m_chance(seed) {}

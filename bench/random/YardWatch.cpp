@@ -25,7 +25,8 @@ using namespace Game;
 namespace {
 constexpr double LongestHold = 20.0;     // of the compactor
 constexpr double LongestNeglect = 60.0;  // of a car on a breaker
-constexpr int MoreObjects = 200;         // fuller stores and longer lists; a leak makes more in an hour
+// Allows for fuller stores and longer lists; a leak creates more within an hour.
+constexpr int MoreObjects = 200;
 }  // namespace
 
 void YardWatch::Begin(IdleGameManager& manager) {
@@ -43,7 +44,7 @@ void YardWatch::OnCurrency(double before, double after) {
     m_earned = after - before;
 }
 
-// The balance has changed last for this very cube.
+// The last change of the balance was for this cube.
 void YardWatch::OnCube() {
     ++m_cubes;
     m_compactorMovedOn = m_now;
@@ -63,7 +64,7 @@ void YardWatch::LateFrame() {
         CountObjects();
 }
 
-// Every car that has gone has become one cube, in the frame before.
+// Every car that has disappeared must have become one cube, in the previous frame.
 void YardWatch::LookAtCars() {
     std::set<std::uint32_t> cars;
     for (const Car* car : FindComponents<Car>(true))
@@ -98,7 +99,7 @@ void YardWatch::LookAtBreakers() {
     }
 }
 
-// Nobody works on the car or is on his way, although somebody could.
+// Whether nobody works on the car or is on the way, although somebody could.
 bool YardWatch::IsNeglected(const BreakerStation& breaker) const {
     const DataManager& yard = *m_manager->dataManager;
     if (!breaker.Workers().empty() || breaker.car->scrap)
@@ -112,8 +113,8 @@ bool YardWatch::IsNeglected(const BreakerStation& breaker) const {
     });
 }
 
-// What is made must go again, except menus and their cells. The fewest objects of each ten minutes leave out
-// what is just in the yard.
+// Everything that is created must be destroyed again, except menus and their cells. The minimum of every ten
+// minutes ignores temporary objects.
 void YardWatch::CountObjects() {
     int count = 0;
     for (const SceneObject* root : Current().GetScenes().AllRoots()) {
@@ -126,7 +127,7 @@ void YardWatch::CountObjects() {
 }
 
 void YardWatch::Finish() {
-    // The first period fills the yard, and the last one is not over.
+    // Ignores the first period, in which the yard fills up, and the last one, which is incomplete.
     const auto first = m_fewestObjects.find(1),
                last = m_fewestObjects.find(m_fewestObjects.rbegin()->first - 1);
     if (first != m_fewestObjects.end() && last != m_fewestObjects.end() &&

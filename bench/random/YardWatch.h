@@ -14,7 +14,7 @@ class Compactor;
 class IdleGameManager;
 }  // namespace Game
 
-// Stands in the yard, looks at it in every frame, and notes down what must never happen.
+// Checks the yard in every frame, and records everything that must never happen.
 class YardWatch : public Engine::Component {
 public:
     void Begin(Game::IdleGameManager& manager);
@@ -41,10 +41,10 @@ private:
     std::vector<std::string> m_complaints;
     double m_now = 0.0;
 
-    std::set<std::uint32_t> m_cars;  // by identity
+    std::set<std::uint32_t> m_cars;  // by id
     int m_carsGone = 0, m_cubes = 0, m_cubesBefore = 0;
-    double m_earned = 0.0;            // by the last change of the balance
-    double m_compactorMovedOn = 0.0;  // it was free then, or made a cube
+    double m_earned = 0.0;            // according to the last change of the balance
+    double m_compactorMovedOn = 0.0;  // when it was last free or produced a cube
     std::map<const Game::BreakerStation*, double> m_lookedAfter;
-    std::map<int, int> m_fewestObjects;  // in every ten minutes
+    std::map<int, int> m_fewestObjects;  // for every ten minutes
 };

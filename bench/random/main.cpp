@@ -1,4 +1,4 @@
-// Plays the yard at random, with everything unlocked, and tells what went wrong:
+// Plays a fully unlocked yard at random, and reports what went wrong:
 //
 //     random_play [--minutes 60] [--seed 1] [--steps 20] [--speed 1] [--picture FILE]
 

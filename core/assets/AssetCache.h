@@ -12,13 +12,13 @@ namespace Corvane {
 
 class Initialiser;
 
-// Looks up assets that are loaded already.
+// Finds assets that are already loaded.
 class IAssetCacheQuerying {
 public:
     virtual ~IAssetCacheQuerying() = default;
     virtual bool Contains(const std::string& assetName) const = 0;
 
-    // Null when it is not there, or has been destroyed; an error when it is of another class.
+    // Null when it is missing or destroyed; an error when it is of another class.
     template <class T>
     T* TryGetAsset(const std::string& assetName) const {
         Object* asset = Find(assetName);
@@ -33,7 +33,7 @@ public:
             throw KeyNotFound(fmt::format("The asset \"{}\" is not loaded", assetName));
         return TryGetAsset<T>(assetName);
     }
-    // Of a template.
+    // Finds a component of a template.
     template <class T>
     T* GetComponent(const std::string& assetName) const {
         const auto* prefab = GetAsset<SceneObject>(assetName);
@@ -48,12 +48,12 @@ protected:
     virtual Object* Find(const std::string& assetName) const = 0;
 };
 
-// Keeps assets by name, until it is reset.
+// Keeps loaded assets by name until it is reset.
 class AssetCache : public EngineAssetObject, public IAssetCacheQuerying {
 public:
     static Ref<AssetCache> Create(Initialiser& initialiser);
 
-    // Loads those of the names that are not there yet.
+    // Loads the assets that are not in the cache yet.
     AssetManager::Parent LoadAssets(AssetNameGathering assetNames,
                                     DefaultAsynchronousOperationOf<const AssetsByName&> callbacks);
     bool Contains(const std::string& assetName) const override { return assetsByName.contains(assetName); }
@@ -68,7 +68,7 @@ private:
     FIELDS(EngineAssetObject)
 
     BackRef<AssetManager> assetManager;
-    AssetManager::Parent loadHandle;  // null: nothing loads
+    AssetManager::Parent loadHandle;  // null when nothing is loading
     int m_resets = 0;
     AssetsByName assetsByName;
 };

@@ -21,7 +21,7 @@ void AssetLoader::SetParent(const Parent& parentHandle) {
         return;
     const auto loader = std::dynamic_pointer_cast<AssetLoader>(parentHandle);
     if (!loader)
-        throw InvalidCast("The parent is no handle of the asset manager");
+        throw InvalidCast("The parent is not a handle of the asset manager");
     if (loader->referenceCount == 0)
         throw InvalidOperation("Parent has already finalised");
     parent = loader;
@@ -111,7 +111,7 @@ void AssetLoader::OnShutdown() {
 
 void AssetLoader::Fail(const std::string& kind, const std::string& name) {
     OnFail(LogError(DebugLogging::GetLogCategory(typeid(AssetManager)),
-                    "Failed to load " + kind + ": '" + name + "'."));
+                    fmt::format("Failed to load {}: '{}'.", kind, name)));
 }
 
 // ---- Loads

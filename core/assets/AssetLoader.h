@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// A load in the tree of handles. Its count is 1 for its own outcome and 1 for each child that is not
+// A node in the tree of load handles. Its count is 1 for its own outcome plus 1 for each child that is not
 // finalised.
 class AssetManager::AssetLoader : public ManagedObject<AssetManager>,
                                   public IAssetHandle,
@@ -14,7 +14,7 @@ public:
     bool Finalised() const override { return referenceCount == 0; }
     bool Cancel() override;
 
-    // What each outcome calls; what is reported after the first one is ignored.
+    // Callbacks for each outcome. Only the first outcome counts; later ones are ignored.
     std::function<void(const IError&)> FailedAction;
     std::function<void(const std::exception_ptr&)> ExceptionAction;
     std::function<void()> CancelledAction;
@@ -25,7 +25,7 @@ protected:
     void OnFail(const IError& error);
     void OnException(const std::exception_ptr& exception);
     void OnShutdown() override;
-    virtual void Abort() {}  // what goes on underneath
+    virtual void Abort() {}  // stops the underlying load
     void Fail(const std::string& kind, const std::string& name);
 
 private:
@@ -38,7 +38,7 @@ private:
     bool finished = false;
 };
 
-// From the engine's resources.
+// Loads from the engine's resources.
 class ResourceAssetLoader : public AssetManager::AssetLoader {
 public:
     void Load(const std::string& assetName, TypeKey type, DefaultAsynchronousOperationOf<Object*> operation);
@@ -48,7 +48,7 @@ private:
                         DefaultAsynchronousOperationOf<Object*> operation);
 };
 
-// Through the scene manager.
+// Loads through the scene manager.
 class SceneAssetLoader : public AssetManager::AssetLoader {
 public:
     void Load(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation);
@@ -60,7 +60,7 @@ private:
     std::shared_ptr<Corvane::IHandle> sceneLoadHandle;
 };
 
-// From a downloaded bundle.
+// Loads from a downloaded bundle.
 class BundleAssetLoader : public AssetManager::AssetLoader {
 public:
     void Load(IAssetBundles& bundles, const std::string& assetName, TypeKey type,

@@ -16,14 +16,14 @@ namespace Corvane {
 
 class SceneManager;
 
-// The handle of a load. Handles form a tree: one is finalised when it and everything below it has reported
-// its outcome, whatever that was.
+// The handle of a load. Handles form a tree: one is finalised when it and everything below it has completed,
+// failed or been cancelled.
 class IAssetHandle : public IHandle {
 public:
     virtual bool Finalised() const = 0;
 };
 
-// What the asset manager asks of the manager of downloadable bundles, where one is acquired.
+// The operations that the asset manager needs from the manager of downloadable bundles, if there is one.
 class IAssetBundles {
 public:
     virtual ~IAssetBundles() = default;
@@ -33,9 +33,9 @@ public:
                                                DefaultAsynchronousOperationOf<Object*> operation) = 0;
 };
 
-// Loads assets and scenes by name. Each request reports one outcome to its operation, in a later frame, and
-// runs its finalise action when it is finalised. What still loads when a new scene starts is cancelled,
-// unless it was asked to persist.
+// Loads assets and scenes by name. Each request reports exactly one outcome to its operation, in a later
+// frame, and runs its finalise action when it is finalised. Loads that are still running when a new scene
+// starts are cancelled, unless they were requested as persistent.
 class AssetManager : public Manager {
 public:
     using IHandle = IAssetHandle;
@@ -51,7 +51,7 @@ public:
         return Load(assetName, KeyOf<T>(), Untyped<T>(std::move(operation)), parentHandle,
                     std::move(finaliseAction), persistDeactivate);
     }
-    // Completes with a copy of its own, never with the asset itself.
+    // Completes with a separate copy, never with the asset itself.
     template <class T>
     Parent CloneAsset(const std::string& assetName, DefaultAsynchronousOperationOf<Ref<T>> operation,
                       const Parent& parentHandle = nullptr, Finalise finaliseAction = {},
@@ -66,7 +66,7 @@ public:
     Parent LoadAssetScene(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation,
                           const Parent& parentHandle = nullptr, Finalise finaliseAction = {},
                           bool persistDeactivate = false);
-    // Loads nothing and completes after one frame: something for others to be children of.
+    // Creates a handle that loads nothing and completes after one frame, as a parent for other loads.
     Parent CreateAssetLoadGroup(DefaultAsynchronousOperation operation, const Parent& parentHandle = nullptr,
                                 Finalise finaliseAction = {}, bool persistDeactivate = false);
     bool IsAssetBundleAsset(const std::string& assetName) const;
@@ -97,7 +97,7 @@ private:
                                           bool persistDeactivate);
 
     BackRef<SceneManager> m_sceneManager;
-    IAssetBundles* assetBundles = nullptr;  // looked up at every activation
+    IAssetBundles* assetBundles = nullptr;  // updated at every activation
 };
 
 }  // namespace Corvane

@@ -2,6 +2,8 @@
 
 #include "core/logging/DebugLogging.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Corvane {
@@ -14,13 +16,13 @@ void Log(const std::string& text) {
 }  // namespace
 
 void AssetNameGathering::Add(const std::string& assetName) {
-    Log("Add(): assetName=" + assetName);
+    Log(fmt::format("Add(): assetName={}", assetName));
     if (!assetName.empty() && std::find(assetNames.begin(), assetNames.end(), assetName) == assetNames.end())
         assetNames.push_back(assetName);
 }
 
 bool AssetNameGathering::Remove(const std::string& assetName) {
-    Log("Remove(): assetName=" + assetName);
+    Log(fmt::format("Remove(): assetName={}", assetName));
     return std::erase(assetNames, assetName) > 0;
 }
 
@@ -43,7 +45,7 @@ AssetManager::Parent AssetNameGathering::LoadAssets(
     AssetManager::Parent last;
     Log("LoadAssets()...");
     for (const std::string& name : assetNames) {
-        Log("LoadAssets(): assetName=" + name);
+        Log(fmt::format("LoadAssets(): assetName={}", name));
         DefaultAsynchronousOperationOf<Ref<Object>> operation(
             [loaded, name](const Ref<Object>& asset) { loaded->emplace(name, asset); });
         operation.failedAction = callbacks.failedAction;

@@ -10,15 +10,15 @@ namespace Corvane {
 
 using AssetsByName = std::map<std::string, Ref<Object>>;
 
-// Names to load together, each once.
+// A set of asset names to load together.
 class AssetNameGathering {
 public:
-    void Add(const std::string& assetName);  // an empty one is left out
+    void Add(const std::string& assetName);  // ignores an empty name
     bool Remove(const std::string& assetName);
     void RemoveRange(const std::vector<std::string>& assetNamesToRemove);
 
-    // Completes once, with what has arrived, when every load has ended. A name that cannot be loaded is
-    // reported before.
+    // Completes once, with everything that was loaded, when all loads have ended. Failures of single assets
+    // are reported before that.
     AssetManager::Parent LoadAssets(AssetManager& assetManager,
                                     DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) const;
 

@@ -9,14 +9,14 @@ class SceneObject;
 
 namespace Corvane {
 
-// Asks for a sound.
+// Requests a sound.
 struct NotificationPlayAudioClip : BaseNotification {
     explicit NotificationPlayAudioClip(AudioClipProperties clip, SceneObject* at = nullptr,
                                        float seconds = 0.0f)
         : properties(std::move(clip)), parent(at), delay(seconds) {}
 
     AudioClipProperties properties;
-    SceneObject* parent;  // where it sounds; null: nowhere in particular
+    SceneObject* parent;  // where it plays; null: no position
     float delay;
 };
 

@@ -8,8 +8,8 @@
 
 namespace Corvane {
 
-// A collection that may be changed while somebody walks it. As long as it is acquired, changes are staged:
-// look-ups and counts answer as if they were applied, and the last release applies them.
+// A collection that can be changed during iteration. While it is acquired, changes are only recorded:
+// look-ups and counts already include them, and the last release applies them.
 class DeferredCollection : public IReferenceCount {
 public:
     int referenceCount() const final { return m_acquired; }
@@ -39,8 +39,8 @@ private:
     int m_acquired = 0;
 };
 
-// A walk over what was there when it began, without what has left since. It holds the collection acquired
-// until it is disposed or destroyed. For a range-for, write `for (const T& item :
+// Iterates over the items that were present at the start, and skips those removed since. It keeps the
+// collection acquired until it is disposed or destroyed. For a range-for, write `for (const T& item :
 // collection.GetEnumerator())`.
 template <class TItem, class TCollection>
 class DeferredEnumerator {

@@ -11,12 +11,11 @@
 
 namespace Corvane {
 
-// A dictionary that may be changed while its keys are walked. Its entries keep the order in which
-// they came.
+// A dictionary that can be changed during iteration over its keys. Entries keep their order of insertion.
 template <class TKey, class TValue>
 class DeferredDictionary final : public DeferredCollection {
 public:
-    // The keys at the moment of asking; nothing can be changed through them.
+    // A read-only snapshot of the keys.
     class KeyCollection {
     public:
         using Enumerator = DeferredEnumerator<TKey, KeyCollection>;
@@ -110,7 +109,7 @@ public:
 
 private:
     using Entry = std::pair<TKey, TValue>;
-    using Entries = std::vector<Entry>;  // they are few
+    using Entries = std::vector<Entry>;  // small, so a linear search is fast enough
 
     static std::string TextOfKey(const TKey& key) {
         if constexpr (std::is_constructible_v<Value, TKey>) {

@@ -9,8 +9,8 @@
 
 namespace Corvane {
 
-// A set that may be changed while it is walked. It is walked in the order of the additions, so that runs
-// repeat.
+// A set that can be changed during iteration. Items keep their order of insertion, so that runs are
+// repeatable.
 template <class TItem, class Hash = std::hash<TItem>>
 class DeferredHashSet final : public DeferredCollection {
 public:
@@ -48,7 +48,7 @@ public:
     }
 
 private:
-    // Remembers the order in which its items came.
+    // Keeps the order of insertion.
     class Ordered {
     public:
         bool Insert(const TItem& item) {

@@ -11,8 +11,8 @@
 
 namespace Corvane {
 
-// A list that may be changed while it is walked. Staged changes are applied in their order; where an
-// insertion goes is computed only then.
+// A list that can be changed during iteration. Recorded changes are applied in order; the position of an
+// insertion is calculated only then.
 template <class TItem, class Hash = std::hash<TItem>>
 class DeferredList final : public DeferredCollection {
 public:
@@ -30,7 +30,7 @@ public:
                 "Cannot insert an item when the list has already been acquired elsewhere.");
         }
         if (index < 0 || index > static_cast<int>(m_applied.size()))
-            throw OutOfRange(fmt::format("There is no place {} in the list", index));
+            throw OutOfRange(fmt::format("The list has no index {}", index));
         m_applied.insert(m_applied.begin() + index, item);
         ++m_occurrences[item];
         ++m_count;
@@ -67,7 +67,7 @@ private:
     struct Operation {
         TItem item;
         bool inserts;
-        InsertionCalculationDelegate place;  // empty: at the end
+        InsertionCalculationDelegate place;  // empty: append
 
         void ApplyTo(std::vector<TItem>& list) const {
             if (!inserts) {
@@ -95,7 +95,7 @@ private:
 
     std::vector<TItem> m_applied;
     std::vector<Operation> m_operations;
-    std::unordered_map<TItem, int, Hash> m_occurrences;  // as if all operations had been applied
+    std::unordered_map<TItem, int, Hash> m_occurrences;  // as if all recorded changes had been applied
     int m_count = 0;
 };
 

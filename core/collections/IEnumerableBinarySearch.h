@@ -9,8 +9,8 @@
 
 namespace Corvane {
 
-// Looks for a key in an ordered sequence. `comparer(key, element)` is negative when the key comes first.
-// Gives the index of an equal element, or the bitwise complement of the place where the key would go.
+// Binary search in a sorted sequence. `comparer(key, element)` is negative when the key comes first. Returns
+// the index of an equal element, or the bitwise complement of the index where the key would be inserted.
 class IEnumerableBinarySearch {
 public:
     template <class TElements, class TKey, class TComparer>

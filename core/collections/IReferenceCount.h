@@ -13,7 +13,7 @@ public:
     virtual void Release() = 0;
 };
 
-// A value with a plain count beside it.
+// A value with a reference count.
 template <class TData>
 class ReferenceCount : public IReferenceCount {
 public:

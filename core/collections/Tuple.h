@@ -3,18 +3,20 @@
 #include "core/Namespaces.h"
 #include "engine/classes/Value.h"
 
+#include <fmt/format.h>
+
 #include <string>
 #include <utility>
 
 namespace Corvane {
 
-// Two things that go together, and can be logged.
+// A pair of values that can be logged.
 template <class TItem1, class TItem2>
 struct Tuple {
     Tuple(TItem1 first, TItem2 second) : item1(std::move(first)), item2(std::move(second)) {}
 
     std::string ToString() const {
-        return "(item1=" + Value(item1).Text() + ", item2=" + Value(item2).Text() + ")";
+        return fmt::format("(item1={}, item2={})", Value(item1).Text(), Value(item2).Text());
     }
 
     TItem1 item1;

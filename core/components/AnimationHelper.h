@@ -10,14 +10,14 @@ class ClipPlayer;
 
 namespace Corvane {
 
-// Shows an object as a clip has it at one moment.
+// Samples an object's animation at single moments.
 struct AnimationHelper {
     static void SampleAnimationNormalizedTime(ClipPlayer& animation, const std::string& clipName,
                                               float normalizedSampleTime,
                                               bool stopAnimationAfterSample = true);
     static void SampleAnimationTime(ClipPlayer& animation, const std::string& clipName, float sampleTime,
                                     bool stopAnimationAfterSample = true);
-    // The way that the object takes in the world.
+    // The object's path in world space.
     static HermiteSpline3 ConvertAnimationToHermiteSpline(ClipPlayer& animation, const std::string& clipName,
                                                           int numSamples);
 };

@@ -8,7 +8,7 @@ class Camera;
 
 namespace Corvane {
 
-// Fits the camera of its object to the width of the screen, whatever the height.
+// Adjusts the camera of its object so that the visible width is the same at any aspect ratio.
 class CameraWidth : public EngineBehaviour {
 protected:
     void Created() override;
@@ -22,7 +22,7 @@ private:
     Ref<Camera> m_camera;
 };
 
-// So many degrees from left to right.
+// Keeps a horizontal field of view, in degrees.
 class HorizontalFov : public CameraWidth {
 protected:
     void Fit(Camera& camera, float heightByWidth) override;
@@ -33,7 +33,7 @@ private:
     float fieldOfView = 45.0f;
 };
 
-// So many metres from the middle to either side, for a camera without perspective.
+// For orthographic cameras: keeps half the visible width, in metres.
 class HorizontalSize : public CameraWidth {
 protected:
     void Fit(Camera& camera, float heightByWidth) override;

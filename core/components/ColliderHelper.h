@@ -12,18 +12,18 @@ class Transform;
 
 namespace Corvane {
 
-// Whether turned boxes touch, by their corners and edges.
+// Tests whether rotated boxes overlap, using their corners and edges.
 class ColliderHelper {
 public:
     using Corners = std::array<Vector3, 8>;
     struct EdgeRay {
         Engine::Ray Ray;
-        float Distance;  // to the corner at the other end
+        float Distance;  // to the other end of the edge
     };
 
     static Corners GetBoxColliderWorldCorners(const BoxCollider& box);
     static Corners GetBoxColliderRelativeCorners(const BoxCollider& box, const Transform& relativeTransform);
-    // The three edges at a corner and at the one opposite.
+    // The three edges at one corner and the three at the opposite corner.
     static std::array<EdgeRay, 6> GetBoxColliderRays(const Corners& corners);
 
     static bool CheckBoundsIntersection(const Bounds& bounds, const Corners& corners);

@@ -5,13 +5,13 @@
 
 namespace Corvane {
 
-// Look-ups from a component instead of its object.
+// Finds components on the object of a given component.
 struct ComponentExtensions {
     template <class TComponent>
     static bool HasComponent(const Component& component) {
         return component.GetSceneObject().Get<TComponent>() != nullptr;
     }
-    // The nearest one upwards. Without `includeSelf` the search begins at the parent.
+    // The nearest one in the object and its ancestors; without `includeSelf` the search starts at the parent.
     template <class TComponent>
     static TComponent* GetComponentInParent(const Component& component, bool includeSelf) {
         const SceneObject* start =

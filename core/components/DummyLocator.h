@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// A place that nothing stands at.
+// A position that is not tied to an object.
 class DummyLocator : public IMutableLocator {
 public:
     explicit DummyLocator(const Vector3& position, const Quaternion& rotation = NoTurn,

@@ -4,8 +4,8 @@
 
 namespace Corvane {
 
-// The base of components that lie in templates and are filled from elsewhere, as the populators of widgets
-// are.
+// The base of components in templates whose data is filled in by other code, such as the populators of
+// widgets.
 class ExtendedSerialisationBehaviour : public EngineBehaviour {
 public:
     class ISerialisationControl {

@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// A place in the world, whatever keeps it.
+// A position in the world, however it is stored.
 class ILocator {
 public:
     virtual ~ILocator() = default;
@@ -22,7 +22,7 @@ public:
     virtual void SetScale(const Vector3& scale) = 0;
 };
 
-// One that components and copies of templates can be put on.
+// A locator that components and copies of templates can be added to.
 class IComponentLocator : public IMutableLocator {
 public:
     virtual SceneObject& InstantiateChild(const SceneObject& prefab) = 0;
@@ -35,7 +35,7 @@ public:
     virtual void LinkChild(Transform& child) = 0;
 
 protected:
-    virtual Component& AcquireComponent(const ClassInfo& type) = 0;  // there, or added
+    virtual Component& AcquireComponent(const ClassInfo& type) = 0;  // adds the component if it is missing
 };
 
 }  // namespace Corvane

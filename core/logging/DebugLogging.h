@@ -13,8 +13,8 @@
 
 namespace Corvane {
 
-// Logs by category: the full name of a class, or a named one. Known categories show everything but plain
-// lines, unknown ones show all. May be called from any thread.
+// Logs by category: the full name of a class, or a custom name. Known categories hide plain lines by default
+// and show warnings and errors; unknown ones show everything. Can be called from any thread.
 class DebugLogging {
 public:
     static constexpr std::string_view Uncategorised = "<Uncategorised>";
@@ -31,7 +31,7 @@ public:
         unsigned m_bits;
     };
 
-    // Stands in front of the handler that was there before, and lets pass what the category allows.
+    // Wraps the previous handler and passes on only what the category allows.
     class Handler : public LogHandler {
     public:
         Handler(std::set<std::string, std::less<>> categories, std::shared_ptr<LogHandler> next);
@@ -57,7 +57,7 @@ public:
     static void Log(std::string_view category, std::string_view message);
     static void LogWarning(std::string_view category, std::string_view message);
     static void LogError(std::string_view category, std::string_view message);
-    // Under the category of the class that is named, whatever the owner's own class is.
+    // Logs under the category of T, even if the owner is of another class.
     template <class T>
     static void Log(std::string_view message) {
         Log(GetLogCategory(typeid(T)), message);
@@ -72,7 +72,8 @@ public:
     }
     static void LogException(const std::exception_ptr& exception);
 
-    static std::string GetLogCategory(const std::type_info& type);  // a class template has none of its own
+    // Class templates have no category of their own.
+    static std::string GetLogCategory(const std::type_info& type);
 
     static void EnableCategory(std::string_view category, LogLevel level, bool enabled = true);
     static void EnableCategorySet(const std::set<std::string, std::less<>>& categories, LogTypeFlags flags,
@@ -85,7 +86,7 @@ private:
     static void Write(LogLevel level, std::string_view category, std::string_view message);
 };
 
-// The category of operations that nobody answers for.
+// The category for operations without an owner.
 struct OperationLog {
     static constexpr std::string_view Category = "Corvane.AsynchronousOperation";
 };

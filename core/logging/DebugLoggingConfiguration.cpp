@@ -5,6 +5,8 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Folders.h"
 
+#include <fmt/format.h>
+
 #include <filesystem>
 
 namespace Corvane {
@@ -28,8 +30,8 @@ void DebugLoggingConfiguration::Activate() {
             file->SetNext(DebugLogging::EmbedHandler(file));
             m_writesFile = true;
         } catch (const std::exception& error) {
-            DebugLogging::LogWarning<DebugLoggingConfiguration>(std::string("No log file is written: ") +
-                                                                error.what());
+            DebugLogging::LogWarning<DebugLoggingConfiguration>(
+                fmt::format("No log file is written: {}", error.what()));
         }
     }
     DebugLogging::EnableCategory(DebugLogging::Uncategorised, LogLevel::Log, false);

@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-// Which categories a developer wants to see, and whether the lines go to a file too.
+// The log categories that a developer wants to see, and whether to write a log file.
 class DebugLoggingConfiguration : public EngineAssetObject {
 public:
     void Activate();

@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// Applies the logging configuration of this build, when it has one.
+// Applies this build's logging configuration, if there is one.
 class DebugLoggingConfigurationManager : public Manager {
 public:
     void OnInitialise() override;

@@ -1,5 +1,7 @@
 #include "core/logging/LogFile.h"
 
+#include <fmt/format.h>
+
 #include <fstream>
 
 namespace Corvane {
@@ -19,13 +21,13 @@ void LogFile::LogFormat(LogLevel level, const Object* context, std::string_view 
                         std::span<const std::string> arguments) {
     constexpr const char* Names[] = {"Error", "Assert", "Warning", "Log", "Exception"};
     if (!format.empty() && !arguments.empty())
-        Append(std::string(Names[static_cast<int>(level)]) + ": " + TextOf(format, arguments));
+        Append(fmt::format("{}: {}", Names[static_cast<int>(level)], TextOf(format, arguments)));
     if (const auto next = Next())
         next->LogFormat(level, context, format, arguments);
 }
 
 void LogFile::LogException(const std::exception_ptr& exception, const Object* context) {
-    Append("Exception: " + TextOf(exception));
+    Append(fmt::format("Exception: {}", TextOf(exception)));
     if (const auto next = Next())
         next->LogException(exception, context);
 }

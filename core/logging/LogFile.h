@@ -9,12 +9,11 @@
 
 namespace Corvane {
 
-// Writes every line that reaches it to a file too, at once. When that fails it warns one time; the game never
-// hears of it.
+// Copies every line to a file immediately. If writing fails, it warns once and never disturbs the game.
 class LogFile : public LogHandler {
 public:
     explicit LogFile(std::string path) : m_path(std::move(path)) {}
-    void SetNext(std::shared_ptr<LogHandler> next);  // who gets the lines after it
+    void SetNext(std::shared_ptr<LogHandler> next);  // the handler that receives the lines next
 
     void LogFormat(LogLevel level, const Object* context, std::string_view format,
                    std::span<const std::string> arguments) override;

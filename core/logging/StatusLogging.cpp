@@ -2,6 +2,8 @@
 
 #include "core/logging/DebugLogging.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 void DummyStatusLogging::SetKeyValue(const std::string& key, std::optional<std::string> value) {
@@ -16,11 +18,11 @@ void DummyStatusLogging::Log(const std::string& message) {
 }
 
 void DummyStatusLogging::Dump() {
-    Log("userIdentifier=" + userIdentifier);
-    Log("username=" + username);
-    Log("userEmailAddress=" + userEmailAddress);
+    Log(fmt::format("userIdentifier={}", userIdentifier));
+    Log(fmt::format("username={}", username));
+    Log(fmt::format("userEmailAddress={}", userEmailAddress));
     for (const auto& [key, value] : valuesByKey)
-        Log("key=" + key + ", value=" + value);
+        Log(fmt::format("key={}, value={}", key, value));
 }
 
 void StatusLoggingManager::OnActivate(bool firstActivation) {

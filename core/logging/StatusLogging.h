@@ -10,19 +10,19 @@
 
 namespace Corvane {
 
-// Keeps what a report about the program's state should tell of the player and the game.
+// Collects key-value pairs about the player and the game for crash reports.
 class IStatusLogging {
 public:
     virtual ~IStatusLogging() = default;
     virtual void SetKeyValue(const std::string& key,
-                             std::optional<std::string> value) = 0;  // without one the key is removed
+                             std::optional<std::string> value) = 0;  // nullopt removes the key
     virtual void Log(const std::string& message) = 0;
     virtual void SetUserIdentifier(const std::string& userId) = 0;
     virtual void SetUsername(const std::string& username) = 0;
     virtual void SetUserEmailAddress(const std::string& emailAddress) = 0;
 };
 
-// Without any service behind it: into the log.
+// Writes to the log when there is no reporting service.
 class DummyStatusLogging : public IStatusLogging, public IDebugLogType {
 public:
     void SetKeyValue(const std::string& key, std::optional<std::string> value) override;
@@ -40,7 +40,7 @@ private:
 class StatusLoggingManager : public Manager {
 public:
     void OnActivate(bool firstActivation) override;
-    IStatusLogging& Status() const { return *handler; }  // from its first activation on
+    IStatusLogging& Status() const { return *handler; }  // available from its first activation on
 
 private:
     FIELDS(Manager)

@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// Logs an exception that nothing catches, before it ends the program.
+// Logs an uncaught exception before it ends the program.
 class UnhandledExceptionHandler {
 public:
     static constexpr const char* logCategory = "Unhandled Exception Handler";

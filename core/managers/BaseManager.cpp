@@ -55,8 +55,8 @@ Initialiser* BaseManager::GetInitialiser() const {
 
 void BaseManager::RequireNoInitialiser(const std::type_info& wanted) const {
     if (m_initialiser) {
-        throw InvalidCast("The initialiser " + m_initialiser->GetClass().Name() + " is no " +
-                          ReadableName(wanted));
+        throw InvalidCast(fmt::format("The initialiser {} is not a {}", m_initialiser->GetClass().Name(),
+                                      ReadableName(wanted)));
     }
 }
 

@@ -18,12 +18,12 @@ class Initialiser;
 class IScene;
 class IAssetHandle;
 
-// A long-lived service. Scene initialisers acquire it; it is created by the first that does, carried over by
-// those that follow, and shut down by the first that does not. Managers that it depends on are acquired in
-// OnRegister, which runs at every acquisition.
+// A long-lived service, acquired by scene initialisers. The first initialiser that acquires it creates it,
+// the following ones carry it over, and the first that does not acquire it shuts it down. Acquire other
+// managers that it depends on in OnRegister, which runs at every acquisition.
 class BaseManager : public EngineBehaviour, public INotificationListener {
 public:
-    // The token of one manager inside one acquisition. A manager has at most one.
+    // Identifies one manager during one acquisition. A manager has at most one.
     class Activation {
     public:
         explicit Activation(BaseManager& manager);
@@ -38,7 +38,7 @@ public:
         Ref<BaseManager> manager;
     };
 
-    // Tells the player what a manager cannot do, and lets it try again.
+    // Tells the player about a problem of a manager, and lets it try again.
     class IErrorHandler {
     public:
         virtual ~IErrorHandler() = default;
@@ -48,8 +48,8 @@ public:
                              const std::string& confirm, std::function<void()> recoveryAction) = 0;
     };
 
-    Initialiser* GetInitialiser() const;  // the last that acquired it; null after the shutdown
-    // The same as its own class: an InvalidCast when it is of another one.
+    Initialiser* GetInitialiser() const;  // the last one that acquired it; null after the shutdown
+    // Casts it to the given class; throws InvalidCast when it is of another one.
     template <class TInitialiser>
     TInitialiser* GetInitialiserAs() const {
         auto* initialiser = dynamic_cast<TInitialiser*>(GetInitialiser());
@@ -58,14 +58,14 @@ public:
         return initialiser;
     }
 
-    std::string AssetFilename() const;  // the class's name in lower case
+    std::string AssetFilename() const;  // the class name in lower case
     std::string AssetPath() const { return "ManagerAssets/" + AssetFilename(); }
     template <class TAsset>
     Ref<TAsset> LoadAsset() const {
         return Ref<TAsset>::To(FindAsset(KeyOf<TAsset>()).GetIdentity());
     }
 
-    // The clock of everything that is stored: seconds since 1970-01-01 UTC.
+    // The clock for everything that is stored: seconds since 1970-01-01 UTC.
     static double RealEpochSeconds();
     static int EpochSeconds();
 
@@ -90,9 +90,9 @@ public:
         if (asset)
             Register(*asset, std::make_shared<Ref<TAsset>>(asset));
     }
-    void PersistManagedObject(IManaged& object);       // it survives the deactivation
-    void ReleaseManagedObject(IManaged& object);       // and ends now
-    void ForgetManagedObject(const IManaged& object);  // it ends by itself
+    void PersistManagedObject(IManaged& object);       // keeps it across the deactivation
+    void ReleaseManagedObject(IManaged& object);       // and disposes it now
+    void ForgetManagedObject(const IManaged& object);  // for an object that disposes itself
 
     template <class T>
     std::vector<T*> GetManagedObjects() const {
@@ -109,7 +109,7 @@ public:
     }
     void ValidateManager() const;
 
-    virtual void OnInitialise() {}                  // once
+    virtual void OnInitialise() {}
     virtual void OnRegister() {}                    // at every acquisition
     virtual void OnActivate(bool firstActivation);  // at the end of every acquisition
     virtual void OnDeactivate();                    // at the beginning of the next one
@@ -119,7 +119,7 @@ public:
         (void)scene, (void)parentHandle;
     }
     virtual void OnAssetLoadingComplete(IScene* scene) { (void)scene; }
-    virtual void OnPause(bool paused) { (void)paused; }  // only when that changes
+    virtual void OnPause(bool paused) { (void)paused; }  // only called when the state changes
 
 protected:
     void Paused(bool paused) override;

@@ -12,7 +12,7 @@ namespace Corvane {
 
 class Initialiser;
 
-// Guards a set-up that an object must have exactly once. Each misuse is an InvalidOperation.
+// Checks that an object is set up exactly once; throws InvalidOperation otherwise.
 class BehaviourSetupHandler {
 public:
     void RegisterSetup(const Initialiser* initialiser, const ClassInfo& setUp);

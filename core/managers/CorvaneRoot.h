@@ -7,10 +7,11 @@
 
 namespace Corvane {
 
-// Stands on the one object that every scene load leaves alone, above the managers and the passes.
+// The component of the one object that survives every scene load. The managers and the update passes are
+// below it.
 class CorvaneRoot : public EngineBehaviour {
 public:
-    static CorvaneRoot* Instance();  // of the running game; null before anything needed it
+    static CorvaneRoot* Instance();  // of the running game; null until it is first needed
 
 protected:
     void Created() override;

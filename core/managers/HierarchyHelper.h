@@ -15,22 +15,23 @@ namespace Corvane {
 
 class CorvaneRoot;
 
-// Makes objects where they belong: below the persistent root, or among the game's own in the active scene.
+// Creates objects in the right place: below the persistent root, or among the game objects of the active
+// scene.
 class HierarchyHelper {
 public:
     static constexpr std::string_view gameObjectsName = "Game Objects";
 
-    static CorvaneRoot& corvaneRoot();  // made when there is none
+    static CorvaneRoot& corvaneRoot();  // created on first use
 
-    // The component of that kind below the persistent root, on a child that is named after it.
+    // Finds or creates the component below the persistent root, on a child named after its class.
     template <class TComponent>
     static TComponent& GetChildOfCorvaneRoot() {
         return static_cast<TComponent&>(ChildOfRoot(RegisteredClass(typeid(TComponent))));
     }
 
-    // Below the root "Game Objects" of the active scene.
+    // Creates it below the root "Game Objects" of the active scene.
     static SceneObject& CreateGameObject(const std::string& name);
-    // Below the parent, else a root of the active scene.
+    // Creates it below the parent, or as a root of the active scene.
     static SceneObject& CreateGameObject(const std::string& name, SceneObject* parent);
     static SceneObject& CreateGameObject(const std::string& name, const Vector3& position,
                                          const Quaternion& rotation, SceneObject* parent = nullptr);

@@ -2,7 +2,8 @@
 
 namespace Corvane {
 
-// A manager that may use a pointer itself. Code that reads touches in the world asks each one first.
+// A manager that can claim pointer input. Code that handles touches in the world must ask each of these
+// managers first.
 class IInputHandlerManager {
 public:
     virtual ~IInputHandlerManager() = default;

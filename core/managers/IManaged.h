@@ -4,7 +4,7 @@ namespace Corvane {
 
 class BaseManager;
 
-// What belongs to exactly one manager, and ends with it or before.
+// An object owned by exactly one manager, and disposed with it at the latest.
 class IManaged {
 public:
     virtual ~IManaged() = default;
@@ -13,7 +13,7 @@ public:
 
 protected:
     friend class BaseManager;
-    virtual void BeginManaged(BaseManager& owner) = 0;  // an error when it has an owner
+    virtual void BeginManaged(BaseManager& owner) = 0;  // an error when it already has an owner
 };
 
 }  // namespace Corvane

@@ -16,16 +16,16 @@ class DebugLoggingConfigurationManager;
 class ExecutionManager;
 class NotificationManager;
 
-// Stands on a root of every scene that starts something. On its first frame it names the managers that the
-// scene needs, one AcquireManager after the other, in OnInitialise. All of the start begins here.
+// Every scene that starts part of the game has one on a root object. In its first frame, OnInitialise calls
+// AcquireManager for each manager that the scene needs. This is where the whole start-up begins.
 class Initialiser : public EngineBehaviour, public INotificationListener {
 public:
-    // Only from OnInitialise, its own or a manager's, and from a manager's OnRegister.
+    // Only call this from OnInitialise, of an initialiser or manager, or from a manager's OnRegister.
     template <class TManager>
     TManager& AcquireManager() {
         return static_cast<TManager&>(managerRoot->AcquireManager(RegisteredClass(typeid(TManager)), *this));
     }
-    // By the exact class under which the manager was acquired.
+    // TManager must be the exact class with which the manager was acquired.
     template <class TManager>
     TManager& GetManager() const {
         if (TManager* manager = TryGetManager<TManager>())
@@ -47,9 +47,9 @@ public:
     ExecutionManager* GetExecutionManager() const;
     NotificationManager* GetNotificationManager() const;
 
-    // A start that failed: logs why, and lets the initialiser react. Without a window the program ends.
+    // Handles a failed start: logs the reason and lets the initialiser react. A headless program ends.
     void InitialisationException(const std::exception_ptr& exception);
-    bool HasFailed() const { return m_hasFailed; }  // nothing more is loaded then
+    bool HasFailed() const { return m_hasFailed; }  // no further scenes are loaded after a failure
 
     virtual void OnInitialise();
     virtual void OnActivate();

@@ -10,7 +10,7 @@
 
 namespace Corvane {
 
-// What managed objects of all three kinds have in common: their owner, and the bus through it.
+// The shared part of all three kinds of managed object: access to the owner and its notification bus.
 template <class TManager>
 class OwnedBy : public IManaged, public ForwardsNotifications, public INotificationListener {
 public:
@@ -37,7 +37,7 @@ private:
     BackRef<TManager> m_manager;
 };
 
-// A plain object of a manager. It can be called on each pass while it is managed.
+// A plain C++ object of a manager. It can receive updates while it is managed.
 template <class TManager>
 class ManagedObject : public OwnedBy<TManager>, public UpdatedObject {
 public:
@@ -57,8 +57,8 @@ protected:
     }
 };
 
-// A component of a manager. Its object stays when the manager lets go of it; when the object is destroyed
-// first, it leaves the manager.
+// A component of a manager. Releasing it does not destroy its scene object. If that is destroyed first, the
+// component leaves the manager.
 template <class TManager>
 class ManagedBehaviour : public EngineBehaviour, public OwnedBy<TManager> {
 public:

@@ -5,8 +5,8 @@
 
 namespace Corvane {
 
-// A manager that listens and speaks on the bus of its initialiser. One that is acquired before the
-// initialiser's own OnInitialise has no bus in its first hooks.
+// A manager that uses its initialiser's notification bus. If it is acquired before the initialiser's own
+// OnInitialise, the bus is not available in its first hooks.
 class Manager : public BaseManager, public ForwardsNotifications {
 public:
     void OnShutdown() override;

@@ -15,8 +15,8 @@ class Scene;
 
 namespace Corvane {
 
-// Owns every manager, each on a child of its own. Managers are known by the class under which they were
-// acquired, and by no other; their order here is the order of every pass over them.
+// Owns all managers, each on its own child object. A manager is only found by the exact class with which it
+// was acquired. Managers are always processed in the order of their acquisition.
 class ManagerRoot : public EngineBehaviour {
 public:
     void BeginManagerAcquisition();
@@ -26,7 +26,7 @@ public:
 
     BaseManager* TryGetManager(TypeKey type) const;
     std::vector<BaseManager*> MappedManagers() const;
-    // A list that is asked for during an acquisition stays as it is until the next one.
+    // A list that is requested during an acquisition stays unchanged until the next one.
     template <class TInterface>
     std::vector<TInterface*> GetManagerImplementerList() {
         const auto [entry, isNew] = implementerManagerMap.try_emplace(KeyOf<TInterface>());
@@ -44,10 +44,10 @@ public:
         return list;
     }
 
-    static Initialiser* GetInitialiser(const Scene& scene);  // on one of its roots; null when missing
+    static Initialiser* GetInitialiser(const Scene& scene);  // searches the scene's roots; null when missing
 
-    // For a scene that was loaded past the scene manager. When nobody starts it, all managers end, and this
-    // root with them.
+    // For a scene that was loaded without the scene manager. If it has no initialiser, all managers are shut
+    // down and this root is destroyed.
     void OnSceneLoaded(const std::shared_ptr<Scene>& scene);
 
 private:
@@ -58,7 +58,7 @@ private:
     BaseManager::Activation& ActivationOf(BaseManager& manager) { return *activationMap.at(&manager); }
 
     ManagerMap managerMap;
-    ManagerMap transferedManagerMap;  // of the last acquisition, not acquired again yet
+    ManagerMap transferedManagerMap;  // those of the last acquisition that have not been acquired again yet
     std::map<BaseManager*, std::unique_ptr<BaseManager::Activation>> activationMap;
     std::map<TypeKey, std::vector<BackRef<BaseManager>>> implementerManagerMap;
     std::set<BaseManager*> newManagers;

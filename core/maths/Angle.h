@@ -10,8 +10,8 @@ namespace Corvane {
 
 class Normal;
 
-// An angle in radians. It is never brought into a range: a full turn and none are different angles, and a
-// blend from 350 to 10 degrees passes 180.
+// An angle in radians. It is not normalised: 0 and 360 degrees are different, and interpolating from 350 to
+// 10 degrees passes through 180.
 class Angle {
 public:
     static const Angle zero, degrees0, degrees90, degrees180, degrees270, degrees360;
@@ -29,7 +29,7 @@ public:
             return min;
         return *this > max ? max : *this;
     }
-    // How many units it has; clamped to one unit in each direction when asked.
+    // The angle divided by `unit`, optionally clamped to -1..1.
     float Normalise(Angle unit, bool clamp) const;
 
     float Cos() const { return std::cos(radians); }
@@ -48,7 +48,7 @@ public:
     constexpr Angle operator-(Angle other) const { return Angle(radians - other.radians); }
     constexpr Angle operator-() const { return Angle(-radians); }
 
-    static Angle Lerp(Angle from, Angle to, float t);  // t counts from 0 to 1
+    static Angle Lerp(Angle from, Angle to, float t);  // t is clamped to 0..1
     static constexpr Angle LerpUnclamped(Angle from, Angle to, float t) { return from + (to - from) * t; }
     static Angle CalculateAngleBetween(const Normal& normal1, const Normal& normal2);
     static Angle CalculateAngleBetween(const Vector3& vector1, const Vector2& vector2);

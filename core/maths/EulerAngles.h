@@ -2,11 +2,13 @@
 
 #include "core/maths/Angle.h"
 
+#include <fmt/format.h>
+
 #include <string>
 
 namespace Corvane {
 
-// A rotation as three angles: about z, then x, then y.
+// A rotation as three angles, applied about z, then x, then y.
 struct EulerAngles {
     Angle x, y, z;
     static const EulerAngles zero;
@@ -39,7 +41,7 @@ struct EulerAngles {
     }
 
     std::string ToString() const {  // "{90.0°, 0.0°, 45.0°}"
-        return "{" + x.ToString() + ", " + y.ToString() + ", " + z.ToString() + "}";
+        return fmt::format("{{{}, {}, {}}}", x.ToString(), y.ToString(), z.ToString());
     }
 };
 

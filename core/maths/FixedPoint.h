@@ -8,8 +8,7 @@
 
 namespace Corvane {
 
-// A binary number with a fixed count of bits behind the point, cut off toward zero. A value beyond its range
-// is not detected.
+// A binary fixed-point number, truncated toward zero. Overflow is not detected.
 template <class Stored, int NumBitsFraction>
 class FixedPoint {
 public:

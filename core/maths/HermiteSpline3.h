@@ -8,17 +8,17 @@
 namespace Corvane {
 
 struct SplineHelper {
-    // One piece of a cubic curve, from p0 to p1 with the tangents m0 and m1.
+    // One cubic segment from p0 to p1 with the tangents m0 and m1.
     struct Hermite {
         static Vector3 CalculateValue(const Vector3& p0, const Vector3& m0, const Vector3& p1,
                                       const Vector3& m1, float t);
-        // Blends the tangents; t counts from 0 to 1.
+        // Interpolates the tangents; t is clamped to 0..1.
         static Vector3 CalculateGradient(const Vector3& m0, const Vector3& m1, float t);
     };
 };
 
-// A cubic curve through nodes on a time axis from 0 to 1. It needs at least two, the first at 0, and no two
-// at the same time.
+// A cubic curve through nodes on a time axis from 0 to 1. It needs at least two nodes with different times,
+// the first at 0.
 class HermiteSpline3 {
 public:
     struct Node {
@@ -29,7 +29,7 @@ public:
 
     explicit HermiteSpline3(std::vector<Node> nodes);
 
-    // The straight ways between the nodes, in the order in which they were given.
+    // The sum of the straight distances between the nodes, in the order in which they were given.
     float Length() const { return length; }
     const std::vector<Node>& Nodes() const { return nodesSortedByTime; }
 

@@ -8,10 +8,10 @@ namespace Corvane {
 // Motion under constant acceleration.
 struct NewtonianMotion {
     static float CalculateTime(float initialVelocity, float distance,
-                               float acceleration);  // only without any
+                               float acceleration);  // requires an acceleration of 0
     static float CalculateInitialVelocity(float distance, float acceleration, float time);
     static Vector3 CalculateInitialVelocity(const Vector3& distance, const Vector3& acceleration, float time);
-    // In steps of a tenth of a second, as a body would be moved.
+    // Simulated in steps of a tenth of a second.
     static Vector3 CalculateFinalPosition(const Vector3& initialPosition, const Vector3& initialVelocity,
                                           const Vector3& acceleration, float time);
     static void DebugRender(const Vector3& initialPosition, const Vector3& initialVelocity,

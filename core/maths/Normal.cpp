@@ -71,8 +71,8 @@ Normal Normal::ProjectOnPlane(const Normal& direction, const Normal& planeNormal
 
 std::string Normal::ToString() const {
     const Culture& culture = Culture::Invariant();
-    return "(" + culture.Number(x(), "F2") + ", " + culture.Number(y(), "F2") + ", " +
-           culture.Number(z(), "F2") + ")";
+    return fmt::format("({}, {}, {})", culture.Number(x(), "F2"), culture.Number(y(), "F2"),
+                       culture.Number(z(), "F2"));
 }
 
 }  // namespace Corvane

@@ -6,12 +6,13 @@
 
 namespace Corvane {
 
-// A direction: a vector of length 1. What is too short to have a direction gives the zero vector.
+// A direction as a vector of length 1. A vector that is too short to have a direction becomes the zero
+// vector.
 class Normal {
 public:
     static const Normal up, down, left, right, forward, back;
 
-    // Refuses a vector whose length is not 1.
+    // Throws when the vector's length is not 1.
     static Normal FromNormalisedVector(const Vector3& vector);
     static Normal FromNormalisedVector(float x, float y, float z) { return FromNormalisedVector({x, y, z}); }
     static Normal FromNonNormalisedVector(const Vector3& vector);
@@ -30,11 +31,11 @@ public:
 
     Vector3 operator*(float length) const { return components * length; }
     friend Normal operator*(const Quaternion& rotation, const Normal& normal);
-    bool operator==(const Normal& other) const;  // but for rounding
+    bool operator==(const Normal& other) const;  // with a tolerance for rounding errors
 
     static float Dot(const Normal& lhs, const Normal& rhs);
     static Normal Cross(const Normal& lhs, const Normal& rhs);
-    static Normal Slerp(const Normal& a, const Normal& b, float t);  // t counts from 0 to 1
+    static Normal Slerp(const Normal& a, const Normal& b, float t);  // t is clamped to 0..1
     static Normal SlerpUnclamped(const Normal& a, const Normal& b, float t);
     static Normal ProjectOnPlane(const Normal& direction, const Normal& planeNormal);
     static Angle AngleBetween(const Normal& from, const Normal& to);

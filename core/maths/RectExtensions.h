@@ -7,12 +7,11 @@
 
 namespace Corvane {
 
-// Rectangles by their edges.
 struct RectExtensions {
     static Rect MinMax(float xMin, float yMin, float xMax, float yMax) {
         return {xMin, yMin, xMax - xMin, yMax - yMin};
     }
-    // The same one with its edges in order, so that its size is not negative.
+    // Swaps edges if necessary, so that the size is not negative.
     static Rect NonInverted(const Rect& rect) {
         return MinMax(std::min(rect.x, rect.Right()), std::min(rect.y, rect.Top()),
                       std::max(rect.x, rect.Right()), std::max(rect.y, rect.Top()));
@@ -21,7 +20,7 @@ struct RectExtensions {
         return MinMax(std::min(rect.x, other.x), std::min(rect.y, other.y),
                       std::max(rect.Right(), other.Right()), std::max(rect.Top(), other.Top()));
     }
-    // Whether they meet, if only at an edge.
+    // Whether they overlap or touch.
     static bool Intersect(const Rect& rect, const Rect& other, Rect& intersection) {
         const float xMin = std::max(rect.x, other.x), xMax = std::min(rect.Right(), other.Right());
         const float yMin = std::max(rect.y, other.y), yMax = std::min(rect.Top(), other.Top());
@@ -37,7 +36,7 @@ struct RectExtensions {
 };
 
 struct RectHelper {
-    // Each edge for itself; alpha counts from 0 to 1.
+    // Interpolates each edge separately; alpha is clamped to 0..1.
     static Rect Lerp(const Rect& source, const Rect& destination, float alpha) {
         alpha = std::clamp(alpha, 0.0f, 1.0f);
         const auto blend = [alpha](float from, float to) { return from + (to - from) * alpha; };

@@ -7,7 +7,8 @@
 
 namespace Corvane {
 
-// An asset object on the bus of an initialiser. It leaves the bus when it is reset or disposed.
+// An asset object that uses an initialiser's notification bus. It stops listening when it is reset or
+// disposed.
 class BaseNotificationObject : public EngineAssetObject,
                                public ForwardsNotifications,
                                public INotificationListener {
@@ -35,7 +36,7 @@ private:
     BackRef<NotificationManager> m_notificationManager;
 };
 
-// One that works on something, which it reaches through its proxy.
+// A notification object that accesses its target through a proxy.
 template <class TProxy>
 class BaseNotificationObjectWithProxy : public BaseNotificationObject {
 public:

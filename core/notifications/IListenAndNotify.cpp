@@ -11,7 +11,7 @@ std::string BaseNotification::ToString() const {
 IListenAndNotify& ForwardsNotifications::Bus() const {
     if (IListenAndNotify* bus = NotificationBus())
         return *bus;
-    throw InvalidOperation("There is no initialiser, and so no bus for notifications");
+    throw InvalidOperation("There is no notification bus without an initialiser");
 }
 
 void ForwardsNotifications::StopListener(INotificationListener* listener) {

@@ -8,8 +8,8 @@
 
 namespace Corvane {
 
-// What can listen on the bus and trigger notifications. A listener has at most one subscription per class
-// of notification; a second one is an error. Subscriptions and notifications may come from inside a dispatch.
+// Listens for notifications and triggers them. A listener can subscribe once per notification class; a second
+// subscription is an error. Both operations are allowed during a dispatch.
 class IListenAndNotify {
 public:
     virtual ~IListenAndNotify() = default;
@@ -27,7 +27,7 @@ public:
         ListenTo(typeid(TNotification), listener,
                  std::make_shared<Trigger>(std::move(action), std::move(predicate)));
     }
-    // A ready subscription: the way to another priority than 0.
+    // Adds a subscription object; needed for priorities other than 0.
     template <class TNotification>
     void Listen(INotificationListener* listener, std::shared_ptr<INotificationTrigger> trigger) {
         ListenTo(typeid(TNotification), listener, std::move(trigger));
@@ -41,8 +41,9 @@ public:
         StopListeningTo(typeid(TNotification), listener);
     }
 
-    virtual void StopListener(INotificationListener* listener) = 0;  // to everything
-    virtual void Trigger(const INotification& notification) = 0;  // at once, to those who listen to its class
+    virtual void StopListener(INotificationListener* listener) = 0;  // removes all its subscriptions
+    // Calls the listeners of its exact class immediately.
+    virtual void Trigger(const INotification& notification) = 0;
 
     virtual void ListenTo(std::type_index type, INotificationListener* listener,
                           std::shared_ptr<INotificationTrigger> trigger) = 0;
@@ -50,7 +51,7 @@ public:
     virtual void StopListeningTo(std::type_index type, INotificationListener* listener) = 0;
 };
 
-// Hands everything on to somebody else's bus; without one, asking and stopping do nothing.
+// Forwards everything to another bus. Without one, queries and StopListening do nothing.
 class ForwardsNotifications : public IListenAndNotify {
 public:
     using IListenAndNotify::StopListener;

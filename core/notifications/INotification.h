@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// A message on the bus. Its exact class decides who hears it.
+// A message on the notification bus. Only listeners of its exact class receive it.
 class INotification {
 public:
     virtual ~INotification() = default;
@@ -15,7 +15,7 @@ public:
     std::string ToString() const;  // "[" + class name + "]"
 };
 
-// An owner of subscriptions. It stops listening before it is destroyed.
+// The owner of subscriptions. It must stop listening before it is destroyed.
 class INotificationListener {
 public:
     virtual ~INotificationListener() = default;

@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// For managers that can help a player without a connection.
+// Lets other managers help a player without a connection.
 struct NotificationDownloadOfAssetBundlesFailed : BaseNotification {};
 
 }  // namespace Corvane

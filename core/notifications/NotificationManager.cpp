@@ -3,6 +3,8 @@
 #include "core/TypeHelper.h"
 #include "core/logging/DebugLogging.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 namespace {
 
@@ -49,8 +51,8 @@ void NotificationManager::ListenTo(std::type_index type, INotificationListener* 
     std::shared_ptr<TriggerMap>& map = triggerMapsByNotificationType[type];
     if (!map)
         map = std::make_shared<TriggerMap>();
-    Log("ActionMap.Add(): listener=" + TypeHelper::GetDebugString(*listener) +
-        ", trigger=" + TypeHelper::GetDebugString(*subscription->trigger));
+    Log(fmt::format("ActionMap.Add(): listener={}, trigger={}", TypeHelper::GetDebugString(*listener),
+                    TypeHelper::GetDebugString(*subscription->trigger)));
     if (!map->triggersByListener.emplace(listener, subscription).second)
         throw ArgumentError("The listener already listens to this class of notification");
     map->sortedTriggers.Insert(subscription, PlaceFor);
@@ -67,7 +69,7 @@ void NotificationManager::StopListeningTo(std::type_index type, INotificationLis
     if (!IsListeningTo(type, listener))
         return;
     const std::shared_ptr<TriggerMap> map = triggerMapsByNotificationType.at(type);
-    Log("ActionMap.Remove(): listener=" + TypeHelper::GetDebugString(*listener));
+    Log(fmt::format("ActionMap.Remove(): listener={}", TypeHelper::GetDebugString(*listener)));
     const auto entry = map->triggersByListener.find(listener);
     map->sortedTriggers.Remove(entry->second);
     map->triggersByListener.erase(entry);
@@ -95,11 +97,11 @@ void NotificationManager::Trigger(std::type_index type, const INotification& not
         return;
     const std::shared_ptr<TriggerMap> map = found->second;
     const std::string text = TypeHelper::GetDebugString(notification);
-    Log("ActionMap.Trigger(): triggerNotification=" + text);
+    Log(fmt::format("ActionMap.Trigger(): triggerNotification={}", text));
     for (const std::shared_ptr<Subscription>& subscription : map->sortedTriggers.GetEnumerator()) {
         if (!subscription->HasListener())
             continue;
-        Log("TriggerMap.Invoke(): notification=" + text);
+        Log(fmt::format("TriggerMap.Invoke(): notification={}", text));
         subscription->trigger->Invoke(notification);
     }
 }

@@ -12,9 +12,9 @@
 
 namespace Corvane {
 
-// The bus: hands a notification, at once, to everybody who listens to exactly its class, the highest priority
-// first. An exception of a listener ends the dispatch and reaches the code that triggered it. A listener that
-// was destroyed is not called.
+// The notification bus. It immediately calls all listeners of a notification's exact class, highest priority
+// first. An exception in a listener ends the dispatch and reaches the code that triggered the notification.
+// Destroyed listeners are skipped.
 class NotificationManager : public BaseManager, public IListenAndNotify {
 public:
     using IListenAndNotify::StopListener;
@@ -32,17 +32,18 @@ private:
 
     struct Subscription {
         std::shared_ptr<INotificationTrigger> trigger;
-        BackRef<Object> listener;  // null: it is no object, and stops listening before it is destroyed
+        // Null: not an engine object, so it must stop listening before it is destroyed.
+        BackRef<Object> listener;
         bool HasListener() const { return listener || !listener.GetIdentity(); }
     };
     using Subscriptions = std::vector<std::shared_ptr<Subscription>>;
-    struct TriggerMap {  // of one class of notification
+    struct TriggerMap {  // for one notification class
         std::map<INotificationListener*, std::shared_ptr<Subscription>> triggersByListener;
         DeferredList<std::shared_ptr<Subscription>> sortedTriggers;
     };
     static int PlaceFor(const Subscriptions& list, const std::shared_ptr<Subscription>& subscription);
 
-    // Shared, because the last listener may leave while its map is walked.
+    // Shared, because the last listener may leave during iteration.
     std::map<std::type_index, std::shared_ptr<TriggerMap>> triggerMapsByNotificationType;
     std::map<INotificationListener*, std::set<std::type_index>> listenerMapByListener;
 };

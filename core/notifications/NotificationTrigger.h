@@ -4,12 +4,14 @@
 #include "core/notifications/INotification.h"
 #include "engine/base/Error.h"
 
+#include <fmt/format.h>
+
 #include <functional>
 #include <typeinfo>
 
 namespace Corvane {
 
-// A subscription. Higher priorities hear a notification first.
+// A subscription. Listeners with a higher priority are called first.
 class INotificationTrigger {
 public:
     virtual ~INotificationTrigger() = default;
@@ -35,7 +37,7 @@ protected:
     static const T& As(const INotification& notification) {
         if (const auto* typed = dynamic_cast<const T*>(&notification))
             return *typed;
-        throw InvalidCast(std::string("A notification of another class: ") + typeid(notification).name());
+        throw InvalidCast(fmt::format("A notification of another class: {}", typeid(notification).name()));
     }
 
 private:
@@ -43,7 +45,7 @@ private:
     int m_priority;
 };
 
-// Hears only what passes the test.
+// Only calls the listener if the predicate accepts the notification.
 template <class TActionNotification, class TPredicateNotification = TActionNotification>
 class NotificationTriggerPredicate : public NotificationTriggerAction<TActionNotification> {
 public:

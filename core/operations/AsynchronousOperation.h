@@ -11,7 +11,7 @@
 
 namespace Corvane {
 
-// How the end of an operation is told to the code that began it: one of these is called, once.
+// Callbacks that report the end of an operation. Exactly one of them is called, once.
 class IAsynchronousOperationFailure {
 public:
     virtual ~IAsynchronousOperationFailure() = default;
@@ -27,8 +27,8 @@ public:
 };
 using IAsynchronousOperation = IAsynchronousOperationOf<>;
 
-// The failures of an operation, each with what happens when nobody listens: a failure and an exception are
-// logged, a cancellation is silence.
+// The failure callbacks of an operation. Without a callback, failures and exceptions are logged, and
+// cancellations are ignored.
 class AsynchronousFailures {
 public:
     Event<const IError&> failedAction;
@@ -41,8 +41,8 @@ protected:
     void Forward(IAsynchronousOperationFailure& other);
 };
 
-// The usual operation: a value with a callback for each end. Copies share nothing. What it is made from must
-// outlive it.
+// The standard operation: a value with one callback per outcome. Copies are independent. The object that it
+// is created for must outlive it.
 template <class... TData>
 class DefaultAsynchronousOperationOf : public IAsynchronousOperationOf<TData...>,
                                        public AsynchronousFailures {
@@ -54,7 +54,7 @@ public:
     }
     explicit DefaultAsynchronousOperationOf(IAsynchronousOperationOf<TData...>& other)
         : DefaultAsynchronousOperationOf([&other](TData... data) { other.OnComplete(data...); }, other) {}
-    // Replaces the completion and hands the failures on.
+    // Replaces the completion callback and keeps the failure callbacks.
     template <class Action>
     requires std::is_invocable_v<Action&, TData...> DefaultAsynchronousOperationOf(
         Action completion, IAsynchronousOperationFailure& other) {

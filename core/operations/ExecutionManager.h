@@ -9,15 +9,14 @@
 
 namespace Corvane {
 
-// The one door from other threads to the main thread: what is enqueued runs in the next frame, in its order.
-// The queue outlives most of its customers: work for an object names it, or makes sure itself that it is
-// there.
+// The way for other threads to run code on the main thread: it is executed in the next frame, in order. The
+// queue outlives most of the objects that use it, so pass the owner, or make sure that the objects you access
+// still exist.
 class ExecutionManager : public Manager {
 public:
     void EnqueueExecution(std::shared_ptr<IExecutable> execution) { m_queue->Enqueue(std::move(execution)); }
     void EnqueueExecution(std::function<void()> action);
-    // Dropped when the owner has been destroyed by then. From the main thread only, as all that names
-    // objects.
+    // Dropped if the owner is destroyed first. Main thread only, like everything that refers to objects.
     void EnqueueExecution(Object& owner, std::function<void()> action);
     template <class Action, class... Values>
     requires(sizeof...(Values) > 0 &&
@@ -27,7 +26,7 @@ public:
     }
     void RemoveExecution(const std::shared_ptr<IExecutable>& execution) { m_queue->Remove(execution); }
 
-    // For other threads, which must not look at the manager itself.
+    // For other threads, which must not access the manager itself.
     std::shared_ptr<ExecutionQueue> Queue() const { return m_queue; }
 
     void OnShutdown() override;
@@ -41,7 +40,7 @@ private:
     std::shared_ptr<ExecutionQueue> m_queue = std::make_shared<ExecutionQueue>();
 };
 
-// A closure as a piece of work.
+// Wraps a closure.
 class ExecutableAction : public IExecutable {
 public:
     explicit ExecutableAction(std::function<void()> action) : m_action(std::move(action)) {}

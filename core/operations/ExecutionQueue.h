@@ -15,19 +15,21 @@ public:
     virtual void Execute() = 0;
 };
 
-// Work that any thread may hand to the main thread. What is queued while a batch runs waits for the next one.
+// Passes work from any thread to the main thread. Work that is queued while a batch runs waits for the next
+// batch.
 class ExecutionQueue {
 public:
     void Enqueue(std::shared_ptr<IExecutable> execution);  // an error after the shutdown
-    // Skips every entry of it in the next batch.
+    // Skips all its entries in the next batch.
     void Remove(const std::shared_ptr<IExecutable>& execution);
     void Process();
-    void Shutdown();  // drops what waits
+    void Shutdown();  // drops all pending work
 
 private:
     std::mutex m_mutex;
     std::vector<std::shared_ptr<IExecutable>> executionQueue;
-    std::set<std::shared_ptr<IExecutable>> removedSet;  // holds them, so that no new item takes their address
+    // Keeps them alive, so that no new item can have the same address.
+    std::set<std::shared_ptr<IExecutable>> removedSet;
     bool m_isShutDown = false;
 };
 

@@ -6,14 +6,14 @@
 
 namespace Corvane {
 
-// For handles that may be there or not.
+// Helpers for optional handles.
 struct HandleHelper {
     template <class THandle>
     static void Cancel(const THandle& handle) {
         if (handle)
             handle->Cancel();
     }
-    // The variable is empty before anybody hears of the cancellation.
+    // Clears the variable before cancelling, so that callbacks already see it empty.
     template <class THandle>
     static void CancelAndMakeDefault(THandle& handle) {
         Cancel(std::exchange(handle, THandle()));

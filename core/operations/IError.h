@@ -8,7 +8,7 @@
 
 namespace Corvane {
 
-// Why an operation failed. The receiver decides whether it is logged.
+// The reason why an operation failed. The receiver decides whether to log it.
 class IError {
 public:
     virtual ~IError() = default;
@@ -19,7 +19,7 @@ class LogError : public IError {
 public:
     LogError(std::string category, std::string text)
         : logCategory(std::move(category)), message(std::move(text)) {}
-    // The category is that of the object's own class.
+    // Logs under the category of T.
     template <class T>
     requires std::is_polymorphic_v<T> LogError(const T& owner, std::string text)
         : LogError(CategoryOf(typeid(owner)), std::move(text)) {}

@@ -2,11 +2,11 @@
 
 namespace Corvane {
 
-// What a caller gets for something that goes on.
+// Controls a running operation.
 class IHandle {
 public:
     virtual ~IHandle() = default;
-    virtual bool Cancel() = 0;  // whether there was something to cancel
+    virtual bool Cancel() = 0;  // returns false when there was nothing to cancel
 };
 
 }  // namespace Corvane

@@ -9,8 +9,8 @@
 
 namespace Corvane {
 
-// Callbacks for somebody outside, who may call them from any thread and at any time. Each call runs the
-// action on the main thread, in a later frame; once their owner has let go of them here it does nothing.
+// Wraps callbacks for external code, which may call them from any thread and at any time. Each call runs the
+// action on the main thread, in a later frame; after the owner has released them here, calls do nothing.
 class SafeActions {
 public:
     template <class... Values>
@@ -18,7 +18,8 @@ public:
                                         std::function<void(Values...)> action) {
         const auto kept = std::make_shared<std::function<void(Values...)>>(std::move(action));
         m_actions.push_back(kept);
-        // Other threads hold the action weakly: what it names must be let go of on the main thread.
+        // Other threads only hold a weak reference, so that the action is always destroyed on the main
+        // thread.
         return [queue, waiting = std::weak_ptr(kept)](Values... values) {
             if (waiting.expired())
                 return;

@@ -32,7 +32,7 @@ public:
 
     std::string Title;
 
-    SceneInitialiser* GetSceneInitialiser() const;  // an error when the initialiser is of another kind
+    SceneInitialiser* GetSceneInitialiser() const;  // an error when the initialiser is not a SceneInitialiser
     SaveGameManager* GetSaveGameManager() const;
     void RegisterObject(Object*, const std::string& = "") {}
     void UnregisterObject(Object*) {}

@@ -12,8 +12,7 @@ class SceneObject;
 
 namespace Corvane {
 
-// A scene as others see it. To keep it for longer than the present scene lasts, hold it by
-// shared_from_this().
+// The public interface of a scene. Use shared_from_this() to keep it longer than the current scene.
 class IScene : public std::enable_shared_from_this<IScene> {
 public:
     virtual ~IScene() = default;
@@ -23,8 +22,8 @@ public:
     virtual void TransferRootGameObjects(const std::vector<SceneObject*>& roots) = 0;
     virtual SceneObject& CreateGameObject(const std::string& name = "Game Object") = 0;
     virtual void Unload(bool destroyGameObjects = false) = 0;
-    virtual void Persist() = 0;  // it survives the next start of a scene
-    // Switches all roots off, and on again those that were on.
+    virtual void Persist() = 0;  // keeps it across the next scene start
+    // Deactivates all roots, and later reactivates those that were active.
     virtual void SetActive(bool active) = 0;
 };
 

@@ -13,12 +13,12 @@ namespace Corvane {
 class DebugManager;
 class SaveGameManager;
 
-// An initialiser whose scene loads more: an asset scene, and whatever the managers attach to its load. When
-// all of that has arrived the managers hear of it.
+// An initialiser whose scene has more to load: an asset scene, and everything that managers attach to that
+// load. The managers are notified when all of it has loaded.
 class SceneInitialiser : public Initialiser {
 public:
-    IScene& GetScene() const { return *m_scene; }                 // its own
-    IScene* GetAssetScene() const { return m_assetScene.get(); }  // null until it has arrived
+    IScene& GetScene() const { return *m_scene; }                 // the initialiser's own scene
+    IScene* GetAssetScene() const { return m_assetScene.get(); }  // null until it is loaded
     SceneManager* GetSceneManager() const;
     AssetManager* GetAssetManager() const;
     DebugManager* GetDebugManager() const;

@@ -50,7 +50,7 @@ SceneObject& SceneManager::Scene::CreateGameObject(const std::string& name) {
 void SceneManager::Scene::Unload(bool destroyGameObjects) {
     if (state != State::Loaded)
         return;
-    Log("Unloading scene " + (Name().empty() ? "[empty]" : Name()));
+    Log(fmt::format("Unloading scene {}", Name().empty() ? "[empty]" : Name()));
     if (destroyGameObjects) {
         const std::vector<SceneObject*> roots = RootGameObjectList();
         for (SceneObject* root : roots)
@@ -97,14 +97,14 @@ bool SceneManager::Scene::Cancel() {
 
 void SceneManager::Scene::OnShutdown() {
     Cancel();
-    Log("Releasing scene " + (Name().empty() ? "[empty]" : Name()));
+    Log(fmt::format("Releasing scene {}", Name().empty() ? "[empty]" : Name()));
     if (state == State::Loaded)
         GetManager()->unloadSceneList.push_back(shared_from_this());
     ManagedObject::OnShutdown();
 }
 
 std::string SceneManager::Scene::ToString() const {
-    return "[Scene: name=" + Name() + ", state=" + NameOf(state) + "]";
+    return fmt::format("[Scene: name={}, state={}]", Name(), NameOf(state));
 }
 
 // ---- Lifecycle
@@ -119,14 +119,14 @@ void SceneManager::OnInitialise() {
 }
 
 void SceneManager::OnActivate(bool firstActivation) {
-    Log("OnActivate(): currentScene=" + CurrentName());
+    Log(fmt::format("OnActivate(): currentScene={}", CurrentName()));
     Manager::OnActivate(firstActivation);
     ProcessUnloadSceneList();
     currentState = State::Activated;
 }
 
 void SceneManager::OnDeactivate() {
-    Log("OnDeactivate(): currentScene=" + CurrentName());
+    Log(fmt::format("OnDeactivate(): currentScene={}", CurrentName()));
     Manager::OnDeactivate();
 }
 
@@ -158,7 +158,7 @@ void SceneManager::FirstFrame() {
         std::find_if(all.begin(), all.end(), [&](const auto& one) { return one.get() == &scenes.Active(); });
     currentScene = active == all.end() ? nullptr : *active;
     FirstSceneName = CurrentName();
-    Log("Start: currentScene: " + FirstSceneName);
+    Log(fmt::format("Start: currentScene: {}", FirstSceneName));
     EnterLoadingAssets(FirstSceneName);
 }
 
@@ -188,8 +188,9 @@ void SceneManager::LoadAssetsAction(LoadAction action) {
 // called.
 void SceneManager::EnterLoadingAssets(const std::string& loadedSceneName) {
     const auto textOf = [](const auto& action) { return action ? "given" : "none"; };
-    Log("EnterLoadingAssets(): loadedSceneName=" + loadedSceneName + ", prepareLoadAssetsAction=" +
-        textOf(prepareLoadAssets) + ", loadAssetsAction=" + textOf(loadAssets));
+    Log(fmt::format(
+        "EnterLoadingAssets(): loadedSceneName={}, prepareLoadAssetsAction={}, loadAssetsAction={}",
+        loadedSceneName, textOf(prepareLoadAssets), textOf(loadAssets)));
     const PrepareAction prepare = std::exchange(prepareLoadAssets, {});
     if (!prepare)
         return ContinueLoadingAssets(loadedSceneName, true);
@@ -202,8 +203,8 @@ void SceneManager::ContinueLoadingAssets(const std::string& loadedSceneName, boo
     const LoadAction load = std::exchange(loadAssets, {});
     if (!prepared) {
         DebugLogging::LogWarning<SceneManager>(
-            std::string("EnterLoadingAssets(): PrepareLoadAssets failed.") +
-            (load ? " Skipping call to 'loadAssets' action." : ""));
+            fmt::format("EnterLoadingAssets(): PrepareLoadAssets failed.{}",
+                        load ? " Skipping call to 'loadAssets' action." : ""));
         currentState = State::Idle;
         return;
     }
@@ -213,7 +214,7 @@ void SceneManager::ContinueLoadingAssets(const std::string& loadedSceneName, boo
     currentState = State::LoadingAssets;
     Trigger(NotificationBeforeLoadSceneAssets());
     load([this, loadedSceneName] {
-        Log("EnterLoadingAssets().onCompletion: loadedSceneName=" + loadedSceneName);
+        Log(fmt::format("EnterLoadingAssets().onCompletion: loadedSceneName={}", loadedSceneName));
         EndLoadingAssets(loadedSceneName, true);
     });
 }
@@ -229,7 +230,7 @@ void SceneManager::EndLoadingAssets(const std::string& loadedSceneName, bool loa
 // ---- A scene in place of the present one
 
 std::shared_ptr<IHandle> SceneManager::LoadScene(const std::string& sceneName) {
-    Log("LoadScene(): sceneName=" + sceneName);
+    Log(fmt::format("LoadScene(): sceneName={}", sceneName));
     if (Busy())
         throw InvalidOperation(
             fmt::format("Cannot load a scene when SceneManager is in state {}", NameOf(currentState)));
@@ -248,7 +249,7 @@ std::shared_ptr<IHandle> SceneManager::LoadScene(const std::string& sceneName) {
 Routine SceneManager::WaitForSceneLoad(std::shared_ptr<Scene> handle, std::shared_ptr<SceneLoad> load,
                                        std::string sceneName) {
     const std::shared_ptr<Engine::Scene> unloadScene = currentScene;
-    Log("WaitForSceneLoad(): sceneName=" + sceneName + ", unloadScene=" + CurrentName());
+    Log(fmt::format("WaitForSceneLoad(): sceneName={}, unloadScene={}", sceneName, CurrentName()));
     co_await load;
     loadingSceneMap.erase(sceneName);
     if (!load->GetScene()) {
@@ -268,7 +269,7 @@ Routine SceneManager::WaitForSceneLoad(std::shared_ptr<Scene> handle, std::share
         co_await NextFrame();
     if (HasStartFailed())
         co_return;
-    Log("WaitForSceneLoad(): Initialised, sceneName=" + sceneName);
+    Log(fmt::format("WaitForSceneLoad(): Initialised, sceneName={}", sceneName));
     if (unloadScene && unloadScene->IsLoaded())
         co_await EngineScenes().Unload(unloadScene);
     co_await Current().GetResources().ReleaseUnused();
@@ -286,7 +287,7 @@ std::shared_ptr<IHandle> SceneManager::LoadSceneAdditive(const std::string& scen
             cancelAction();
         LoadNextScene();
     };
-    Log("LoadSceneAdditive(): sceneName=" + sceneName);
+    Log(fmt::format("LoadSceneAdditive(): sceneName={}", sceneName));
     loadingSceneMap.insert(sceneName);
     AdditiveSceneLoader loader{sceneName, handle, std::move(completionAction)};
     if (isLoadingAdditive) {
@@ -330,7 +331,7 @@ void SceneManager::LoadNextScene() {
 
 // A request that was cancelled has started the next one already; its scene is unloaded again when it arrives.
 Routine SceneManager::BeginLoad(AdditiveSceneLoader loader) {
-    Log("WaitForSceneLoadAdditive(): sceneName=" + loader.sceneName);
+    Log(fmt::format("WaitForSceneLoadAdditive(): sceneName={}", loader.sceneName));
     std::shared_ptr<Engine::Scene> arrived;
     if (loader.sceneName.empty()) {
         Log("Loading empty scene");
@@ -355,7 +356,7 @@ void SceneManager::EndLoad(AdditiveSceneLoader& loader, std::shared_ptr<Engine::
     handle->engineScene = std::move(arrived);
     handle->cancelAction = {};
     if (hasArrived)
-        Log("Loaded scene: " + handle->Name());
+        Log(fmt::format("Loaded scene: {}", handle->Name()));
     try {
         if (loader.completionAction)
             loader.completionAction(hasArrived ? handle.get() : nullptr);
@@ -370,7 +371,7 @@ void SceneManager::EndLoad(AdditiveSceneLoader& loader, std::shared_ptr<Engine::
 
 IScene& SceneManager::CreateScene(const std::string& name, bool persistent,
                                   const std::vector<SceneObject*>& roots) {
-    Log("CreateScene(): name=" + name + ", persistent=" + (persistent ? "True" : "False"));
+    Log(fmt::format("CreateScene(): name={}, persistent={}", name, persistent ? "True" : "False"));
     const std::shared_ptr<Scene> handle = CreateManagedObject<Scene>();
     handle->engineScene = EngineScenes().New(name);
     handle->state = Scene::State::Loaded;
@@ -384,7 +385,7 @@ void SceneManager::SetActiveScene(IScene& scene) {
     auto* handle = dynamic_cast<Scene*>(&scene);
     if (!handle)
         throw InvalidCast("Only a scene of the scene manager can become the active one");
-    Log("SetActiveScene(): scene=" + handle->ToString());
+    Log(fmt::format("SetActiveScene(): scene={}", handle->ToString()));
     EngineScenes().SetActive(handle->engineScene);
 }
 

@@ -21,9 +21,9 @@ class SceneLoad;
 
 namespace Corvane {
 
-// Loads scenes. One that replaces the present one waits until its initialiser has acquired its managers; then
-// the old scene goes, and the two loading phases of the new one run, which its initialiser hands in. Scenes
-// that come beside it are loaded one after the other.
+// Loads scenes. When a scene replaces the current one, the new initialiser first acquires its managers; then
+// the old scene is unloaded, and the two loading phases that the initialiser has passed in are run. Additive
+// scenes are loaded one after the other.
 class SceneManager : public Manager {
 public:
     enum class State { Idle, LoadingScene, WaitingForActivation, Activated, PreparingLoad, LoadingAssets };
@@ -31,10 +31,10 @@ public:
                        LoadingAssets)
 
     using IScene = Corvane::IScene;
-    using ISceneLoadHandle = IHandle;  // Cancel tells whether the request was still loading
+    using ISceneLoadHandle = IHandle;  // Cancel returns whether the scene was still loading
 
-    // The handle of one scene that was asked for or made. It belongs to this manager: a scene whose handle is
-    // released is unloaded at the next activation.
+    // The handle of a scene that was loaded or created. The manager owns it: a scene whose handle is released
+    // is unloaded at the next activation.
     class Scene : public ManagedObject<SceneManager>, public IScene, public IHandle {
     public:
         enum class State { Loading, Loaded, Unloaded, Cancelled, Failed };
@@ -57,7 +57,7 @@ public:
     private:
         friend class SceneManager;
 
-        std::shared_ptr<Engine::Scene> engineScene;  // null until it has arrived
+        std::shared_ptr<Engine::Scene> engineScene;  // null until it is loaded
         State state = State::Loading;
         std::function<void()> cancelAction;
         bool isActive = true;
@@ -70,14 +70,14 @@ public:
     }
     std::string FirstSceneName;  // the scene that was active when the game started
 
-    // The two phases of a scene. They are handed in from an initialiser's OnInitialise, and used once.
+    // The two loading phases of a scene. An initialiser passes them in from OnInitialise; they are used once.
     using PrepareAction = std::function<void(std::function<void(bool success)> completion)>;
     using LoadAction = std::function<void(std::function<void()> completion)>;
     void PrepareLoadAssetsAction(PrepareAction action);
     void LoadAssetsAction(LoadAction action);
 
-    std::shared_ptr<IHandle> LoadScene(const std::string& sceneName);  // in place of the present one
-    // The completion gets null when the scene cannot be loaded.
+    std::shared_ptr<IHandle> LoadScene(const std::string& sceneName);  // replaces the current one
+    // The completion receives null when the scene cannot be loaded.
     std::shared_ptr<IHandle> LoadSceneAdditive(const std::string& sceneName,
                                                std::function<void(IScene*)> completionAction = {},
                                                std::function<void()> cancelAction = {});
@@ -120,11 +120,12 @@ private:
     PrepareAction prepareLoadAssets;
     LoadAction loadAssets;
     std::vector<std::shared_ptr<IScene>> unloadSceneList;
-    std::vector<std::shared_ptr<IScene>> unloadedScenes;  // of the last scene, whose managers may still look
+    // Of the last scene, whose managers may still access them.
+    std::vector<std::shared_ptr<IScene>> unloadedScenes;
     std::string previousSceneName;
     std::set<std::string> loadingSceneMap;
     bool isLoadingAdditive = false;
-    // A request takes the place that was freed last, else a new one; the lowest place is served first.
+    // A request takes the slot that was freed last, or a new one; the lowest slot is processed first.
     std::vector<std::optional<AdditiveSceneLoader>> waitingLoaders;
     std::vector<std::size_t> freePlaces;
 };

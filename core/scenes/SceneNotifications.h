@@ -10,9 +10,9 @@ namespace Corvane {
 class IAssetHandle;
 class IScene;
 
-// What the bus says about scenes, in the order of a start.
+// Notifications about scenes, in the order in which they are sent during a start.
 
-// A scene that the scene manager loaded has arrived.
+// A scene that was requested from the scene manager is loaded.
 struct SceneLoadedNotification : INotification {
     explicit SceneLoadedNotification(IScene& arrived) : scene(arrived) {}
     IScene& scene;
@@ -20,7 +20,7 @@ struct SceneLoadedNotification : INotification {
 
 struct NotificationBeforeLoadSceneAssets : BaseNotification {};
 
-// A listener may attach loads to the handle.
+// Listeners can attach further loads to the handle.
 struct NotificationLoadSceneAssets : BaseNotification {
     explicit NotificationLoadSceneAssets(std::shared_ptr<IAssetHandle> handle)
         : ParentHandle(std::move(handle)) {}
@@ -37,7 +37,7 @@ struct NotificationLoadSceneAssetsComplete : BaseNotification {};
 struct NotificationSceneTransitionComplete : BaseNotification {
     NotificationSceneTransitionComplete(std::string previous, std::string loaded)
         : PreviousScene(std::move(previous)), LoadedScene(std::move(loaded)) {}
-    std::string PreviousScene;  // empty: there was none
+    std::string PreviousScene;  // empty when there was none
     std::string LoadedScene;
 };
 

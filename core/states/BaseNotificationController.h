@@ -16,14 +16,14 @@ public:
     Event<IController&> onInitialisationComplete;
 };
 
-// A notification object that is initialised one frame after it has said so. `TBase` is one with a proxy, or
-// without.
+// A notification object that reports its initialisation one frame later. `TBase` is a notification object
+// with or without a proxy.
 template <class TBase>
 class NotificationController : public TBase, public IController {
 public:
     bool isInitialised() const override { return m_state == State::Initialised; }
     void Reset() override {
-        TBase::Reset();  // which cancels the completion
+        TBase::Reset();  // also cancels the pending completion
         if (m_state == State::Initialising)
             m_state = State::Uninitialised;
         m_completion = nullptr;

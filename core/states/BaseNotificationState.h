@@ -6,7 +6,7 @@
 
 namespace Corvane {
 
-// A state on the bus of an initialiser. It leaves the bus when it is exited.
+// A state that uses an initialiser's notification bus. It stops listening when it is exited.
 class BaseNotificationState : public BaseState, public ForwardsNotifications, public INotificationListener {
 public:
     explicit BaseNotificationState(Initialiser& owner);
@@ -22,7 +22,7 @@ private:
     BackRef<NotificationManager> m_notificationManager;
 };
 
-// One that works on something, which it reaches through its proxy.
+// A notification state that accesses its target through a proxy.
 template <class TProxy>
 class BaseNotificationStateWithProxy : public BaseNotificationState {
 public:

@@ -6,7 +6,7 @@
 
 namespace Corvane {
 
-// A state that knows how long it has been entered.
+// A state that measures the time since it was entered.
 class BaseState : public IState, public IDebugLogType {
 public:
     bool canBeInterruptedExternally() const override { return true; }

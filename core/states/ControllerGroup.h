@@ -9,14 +9,14 @@
 
 namespace Corvane {
 
-// Controllers that belong together, one of each class. Tells when all of them are initialised, one frame
-// after the last.
+// A group of controllers, at most one per class. Reports when all of them are initialised, one frame after
+// the last.
 class ControllerGroup : public EngineAssetObject {
 public:
     static Ref<ControllerGroup> Create(std::function<void()> onAllInitialised = {});
 
-    void RegisterController(IController& controller);    // before all are initialised
-    void UnregisterController(IController& controller);  // after
+    void RegisterController(IController& controller);    // only before all are initialised
+    void UnregisterController(IController& controller);  // only after all are initialised
     template <class TController, class Action>
     void ForeachController(Action onExecute) {
         for (const auto& [_, controller] : controllersByType)
@@ -24,7 +24,7 @@ public:
     }
     bool allControllersInitialised() const { return m_allInitialised; }
 
-    void Reset() override;  // all of them, and waits for them anew
+    void Reset() override;  // resets all controllers and waits for them again
     void Dispose() override;
 
     Event<> onAllControllersInitialised;

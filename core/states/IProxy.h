@@ -2,7 +2,7 @@
 
 namespace Corvane {
 
-// Marks an interface through which a controller or a state reaches what it works on.
+// Marks an interface through which a controller or state accesses its target.
 class IProxy {
 public:
     virtual ~IProxy() = default;

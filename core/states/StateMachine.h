@@ -6,6 +6,8 @@
 #include "engine/base/Event.h"
 #include "engine/classes/Enumeration.h"
 
+#include <fmt/format.h>
+
 #include <memory>
 #include <string>
 #include <utility>
@@ -13,7 +15,7 @@
 
 namespace Corvane {
 
-// Traces what a machine does, in its own category and in those of its owners.
+// Logs state changes, under its own category and those of its owners.
 class BaseStateMachine {
 public:
     static constexpr const char* logCategory = "Corvane.StateManagement.BaseStateMachine";
@@ -28,8 +30,8 @@ private:
     std::vector<std::string> ownerLogCategories;
 };
 
-// Has one state. Others are requested, and entered one after the other at the next Update; what is requested
-// meanwhile waits for the one after that.
+// Holds one current state. Requested states are entered one after the other in the next Update; requests made
+// during an Update wait for the following one.
 template <class TState>
 class StateMachine : public BaseStateMachine {
 public:
@@ -38,7 +40,7 @@ public:
     TimeSpan timeCurrentInState() const { return MonotonicTime::TimeUntilNow(stateStartTime); }
     int numFramesInState() const { return m_numFramesInState; }
 
-    Event<const TState&, const TState&> onStateChanged;  // from and to
+    Event<const TState&, const TState&> onStateChanged;  // old and new state
 
 protected:
     using BaseStateMachine::BaseStateMachine;
@@ -52,15 +54,15 @@ protected:
         EnterCurrent();
     }
     void Queue(TState newState) {
-        Trace("StateMachine.ChangeState(): newState = " + TextOf(newState));
+        Trace(fmt::format("StateMachine.ChangeState(): newState = {}", TextOf(newState)));
         pendingStates.push_back(std::move(newState));
     }
     void UpdatePendingStates() {
         if (!hasPendingState())
             ++m_numFramesInState;
         for (TState& pending : std::exchange(pendingStates, {})) {
-            Trace("StateMachine.UpdatePendingState(): pendingState=" + TextOf(pending));
-            Trace("StateMachine.ExitState(): stateToExit=" + TextOf(m_currentState));
+            Trace(fmt::format("StateMachine.UpdatePendingState(): pendingState={}", TextOf(pending)));
+            Trace(fmt::format("StateMachine.ExitState(): stateToExit={}", TextOf(m_currentState)));
             OnExit(m_currentState);
             const TState previous = std::exchange(m_currentState, std::move(pending));
             EnterCurrent();
@@ -73,7 +75,7 @@ protected:
 
 private:
     void EnterCurrent() {
-        Trace("StateMachine.EnterState(): stateToEnter=" + TextOf(m_currentState));
+        Trace(fmt::format("StateMachine.EnterState(): stateToEnter={}", TextOf(m_currentState)));
         m_numFramesInState = 0;
         stateStartTime = MonotonicTime::now();
         OnEnter(m_currentState);
@@ -83,12 +85,12 @@ private:
     int m_numFramesInState = 0;
 };
 
-// The states are objects that do the work.
+// Its states are objects with their own behaviour.
 class ClassStateMachine : public StateMachine<std::unique_ptr<IState>> {
 public:
     ClassStateMachine(std::vector<std::string> owners, std::unique_ptr<IState> initialState);
 
-    // Refused, with a warning, when the state before it cannot be interrupted.
+    // Refused, with a warning, when the previous state cannot be interrupted.
     void RequestState(std::unique_ptr<IState> newState);
     IState& Update();
     void RenderGui() { m_currentState->RenderGui(); }
@@ -99,7 +101,7 @@ protected:
     void OnExit(std::unique_ptr<IState>& state) override { state->Exit(); }
 };
 
-// The states are values; the work is done by who listens.
+// Its states are plain values; listeners implement the behaviour.
 template <class TStateEnum>
 class EnumStateMachine : public StateMachine<TStateEnum> {
 public:

@@ -7,7 +7,8 @@
 
 namespace Corvane {
 
-// Reveals a text character by character, at most one at each update. A negative pause reveals all at once.
+// Reveals a text character by character, at most one per update. With a negative pause, everything is
+// revealed at once.
 class AnimationTypewrite {
 public:
     enum class State { Stop, Play };
@@ -18,7 +19,7 @@ public:
     std::string Text() const { return fullText.substr(0, revealed); }
     const std::string& FullText() const { return fullText; }
     bool Complete() const { return revealed == fullText.size(); }
-    float TotalDuration() const { return totalAnimationTime; }  // of all that was played
+    float TotalDuration() const { return totalAnimationTime; }  // of all texts played
 
     void Play() { state = State::Play; }
     void Stop() { state = State::Stop; }
@@ -28,7 +29,7 @@ public:
 
 private:
     std::string fullText;
-    std::size_t revealed = 0;  // bytes, always of whole characters
+    std::size_t revealed = 0;  // in bytes, always at a character boundary
     State state = State::Stop;
     float animationTime;
     float totalAnimationTime = 0.0f;

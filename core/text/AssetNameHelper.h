@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-// Matches and rewrites names that are made of parts: "Car_Red_Big". Letter case does not count.
+// Matches and rewrites names made of parts: "Car_Red_Big". Case-insensitive.
 class AssetNameHelper {
 public:
     enum class CompareRule {
@@ -33,9 +33,10 @@ public:
     static bool CompareAssetName(std::string_view name, const std::vector<std::string>& components) {
         return CompareAssetName(name, CompareRule::AnyOrder, components);
     }
-    static bool CompareAssetName(std::string_view name, std::span<const CompareInfo> compareInfos);  // all
+    // All must match.
+    static bool CompareAssetName(std::string_view name, std::span<const CompareInfo> compareInfos);
 
-    // Every occurrence: "Car_Red_Big" with "blue" for "red_big" is "Car_blue".
+    // Replaces every occurrence: "Car_Red_Big" with "blue" for "red_big" becomes "Car_blue".
     static std::string SubstituteAssetName(std::string_view name, std::string_view fromComponent,
                                            std::string_view toComponent);
 };

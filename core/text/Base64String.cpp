@@ -21,10 +21,10 @@ std::vector<std::uint8_t> Base64String::ToBytes() const {
     std::vector<std::uint8_t> bytes(text.size() / 4 * 3);
     const auto* encoded = reinterpret_cast<const unsigned char*>(text.data());
     if (text.size() % 4 != 0 || EVP_DecodeBlock(bytes.data(), encoded, static_cast<int>(text.size())) < 0)
-        throw ArgumentError("This is no Base64 text");
+        throw ArgumentError("This is not valid Base64");
     const std::size_t fill = text.size() - std::min(text.find('='), text.size());
     if (fill > 2 || text.find_first_not_of('=', text.size() - fill) != std::string::npos)
-        throw ArgumentError("This is no Base64 text: it goes on behind its end");
+        throw ArgumentError("This is not valid Base64: there is text after its end");
     bytes.resize(bytes.size() - fill);  // the decoder counts it as zeros
     return bytes;
 }

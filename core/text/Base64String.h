@@ -7,16 +7,14 @@
 
 namespace Corvane {
 
-// Bytes as a text of letters, digits, "+", "/" and "=".
 class Base64String {
 public:
-    static Base64String FromString(std::string text) {
-        return Base64String(std::move(text));
-    }  // encoded already
+    // The text is already encoded.
+    static Base64String FromString(std::string text) { return Base64String(std::move(text)); }
     static Base64String FromBytes(std::span<const std::uint8_t> bytes);
 
     const std::string& ToString() const { return text; }
-    std::vector<std::uint8_t> ToBytes() const;  // an ArgumentError when the text is no Base64
+    std::vector<std::uint8_t> ToBytes() const;  // an ArgumentError when it is not valid Base64
 
 private:
     explicit Base64String(std::string encoded) : text(std::move(encoded)) {}

@@ -9,18 +9,17 @@
 
 namespace Corvane {
 
-// A fixed number of bits. Bit 0 is the lowest of the first byte.
+// A fixed number of bits. Bit 0 is the lowest bit of the first byte.
 class BitField {
 public:
     static constexpr int bitsInByte = 8;
 
     explicit BitField(int totalBitsAmount = 0);
-    static BitField FromInt(std::int32_t value);  // 32 bits
-    std::int32_t ToInt() const;                   // an error when there are more than 32
+    static BitField FromInt(std::int32_t value);
+    std::int32_t ToInt() const;  // an error for more than 32 bits
 
     bool Get(int bit) const;
     void Set(int bit, bool value);
-    int BitCount() const { return maxBits; }
 
     bool operator==(const BitField&) const = default;
     std::string ToString() const;  // the highest bit of the last byte first

@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// What kind of number a value is, if it is one. A value of an enumeration is no number.
+// Tells which kind of number a value holds, if any. Enumeration values do not count as numbers.
 struct ObjectExtensions {
     static bool IsIntegerNumber(const Value& value) {
         return value.Is<std::int32_t>() || value.Is<std::int64_t>();

@@ -7,18 +7,18 @@
 
 namespace Corvane {
 
-// The device's clock that only moves forward: it counts the seconds since the device was switched on, also
-// while that sleeps, and nobody can set it. Like every clock it is read once a frame.
+// The device's monotonic clock: seconds since boot, including sleep. The user cannot change it. Like every
+// clock, it is read once per frame.
 struct SteadyTime {
     static double Now();
 
-    // The same seconds as the value that other clocks give; they still count from the device's start.
+    // The same value in the type of other clocks; it still counts from boot, not from 1970.
     static UnixTime UnixNow() { return ToUnixTime(Now()); }
     static UnixTime ToUnixTime(double steadyTime) { return UnixTime::FromSeconds(steadyTime); }
     static double FromUnixTime(UnixTime unixTime) { return unixTime.TotalSeconds(); }
 };
 
-// A moment on that clock, to the millisecond.
+// A point in time on that clock, in milliseconds.
 class MonotonicTime {
 public:
     static MonotonicTime now() { return MonotonicTime(SpanOfSeconds(SteadyTime::Now())); }

@@ -6,10 +6,10 @@
 
 namespace Corvane {
 
-// A length of time in steps of 100 ns.
+// A duration in units of 100 ns.
 using TimeSpan = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
 
-TimeSpan SpanOfSeconds(double seconds);  // to the nearest millisecond; an error beyond what it can hold
+TimeSpan SpanOfSeconds(double seconds);  // rounded to milliseconds; throws on overflow
 inline double TotalSeconds(TimeSpan span) {
     return std::chrono::duration<double>(span).count();
 }

@@ -11,26 +11,25 @@ namespace Corvane {
 enum class TimerState { Updating, Restarting, Finished };
 ENUMERATION(TimerState, Updating, Restarting, Finished)
 
-// Turns a duration into a time of expiry. The code that drives a timer starts it, watches the time that
-// remains, and has it handle its expiry when there is none left; it goes on watching while the answer is
-// Restarting.
+// Converts a duration to a time of expiry. The code that drives a timer starts it, polls the remaining time,
+// and calls HandleExpiry when it reaches 0. If that returns Restarting, it continues polling.
 class BaseTimer : public IHandle {
 public:
     explicit BaseTimer(TimeSpan howLong) : duration(howLong) {}
 
     void Start();
     virtual TimerState HandleExpiry();
-    bool Cancel() override;  // only tells it
+    bool Cancel() override;  // only raises the event
 
     virtual MonotonicTime expiryTime() const { return m_expiryTime; }
     virtual TimeSpan timeRemaining() const { return expiryTime() - MonotonicTime::now(); }
-    float NormalizedTime() const;  // 1 at the expiry, and more after it
+    float NormalizedTime() const;  // 1 at expiry, more afterwards
 
     const TimeSpan duration;
     Event<BaseTimer&> onExpiry, onCancel;
 
 protected:
-    // From the time at which it should have expired, however late that was handled.
+    // Restarts at the scheduled time of expiry, even if that was handled late.
     void Restart() { m_expiryTime = m_expiryTime.Add(duration); }
 
 private:
@@ -45,7 +44,7 @@ public:
     TimerState HandleExpiry() override;
 };
 
-// Expires once more than it repeats.
+// Expires the given number of times plus one.
 class FiniteRepeatTimer : public BaseTimer {
 public:
     FiniteRepeatTimer(TimeSpan howLong, int numRepeats) : BaseTimer(howLong), repeatsRemaining(numRepeats) {}
@@ -57,7 +56,7 @@ private:
     int repeatsRemaining;
 };
 
-// Counts the scaled time of the game, from its making on, and can be paused.
+// Measures the game's scaled time from its construction on, and can be paused.
 class UpdateDependentTimer : public BaseTimer {
 public:
     explicit UpdateDependentTimer(TimeSpan howLong);
@@ -68,9 +67,9 @@ public:
     bool IsPaused() const { return m_isPaused; }
 
 private:
-    double Played() const;  // seconds that count
+    double Played() const;  // seconds without pauses
 
-    double timeStarted;  // moves on by each pause
+    double timeStarted;  // shifted by each pause
     double timeOnPause = 0.0;
     bool m_isPaused = false;
 };

@@ -16,7 +16,7 @@ public:
     virtual MonotonicTime synchronisedMonotonicNow() const = 0;
 };
 
-// Brings this device's clock in line with another one.
+// Keeps this device's clock synchronised with another one.
 class MonotonicTimeSynchronisation {
 public:
     void ResynchroniseMonotonicNow(MonotonicTime syncTime) {
@@ -28,15 +28,14 @@ private:
     TimeSpan synchronisedTimeDifference{0};
 };
 
-// Estimates the time of a server: asks for it, and takes the answer as sent in the middle of the round trip.
-// The answer with the shortest round trip counts, for as long as the device's clock can be trusted to keep
-// it.
+// Estimates a server's time by asking for it and assuming that the answer was sent halfway through the round
+// trip. The answer with the shortest round trip is used, until clock drift makes a newer one more accurate.
 class TrustedTime : public IMonotonicTimeSynchronisation, public IDebugLogType {
 public:
-    static constexpr double MaximumDriftRate = 6.0 / 86400.0;  // seconds in each second
+    static constexpr double MaximumDriftRate = 6.0 / 86400.0;  // seconds per second
     static constexpr double MaximumAcquistionDuration = 30.0;
 
-    // One question: begun when it is sent, completed with the time in the answer, on any thread.
+    // One request: created when it is sent, completed with the server's time, on any thread.
     class Acquisition {
     public:
         void Complete(double remoteTime) { owner.EndAcquisition(start, remoteTime); }
@@ -49,17 +48,17 @@ public:
     };
     Acquisition StartAcquisition() { return {*this, SteadyTime::Now()}; }
 
-    std::optional<double> TryGetRealTime() const;  // nothing before the first answer
+    std::optional<double> TryGetRealTime() const;  // nullopt before the first answer
     double SteadyDifference() const;
     MonotonicTime synchronisedMonotonicNow() const override;
 
 private:
     void EndAcquisition(double start, double remoteTime);
 
-    mutable std::mutex m_mutex;  // of everything below
+    mutable std::mutex m_mutex;  // protects everything below
     double minimumAcquisitionOffset = std::numeric_limits<double>::infinity();
-    double minimumAcquisitionOffsetSteadyTime = 0.0;  // 0: there was no answer yet
-    double steadyDifference = 0.0;                    // what the other clock is ahead
+    double minimumAcquisitionOffsetSteadyTime = 0.0;  // 0: no answer yet
+    double steadyDifference = 0.0;                    // server time minus device time
     MonotonicTimeSynchronisation monotonicTimeSynchronisation;
 };
 

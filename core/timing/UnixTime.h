@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// A moment in seconds since 1970-01-01 UTC.
+// A point in time, in seconds since 1970-01-01 UTC.
 class UnixTime {
 public:
     using Date = std::chrono::sys_time<std::chrono::milliseconds>;

@@ -6,7 +6,7 @@
 
 namespace Corvane {
 
-// Fields of a class that were looked up once, for work that is done on many of its objects.
+// The fields of a class, looked up once for repeated use on many objects.
 class ReflectionTypeQuery {
 public:
     const ClassInfo& objectType;

@@ -7,14 +7,14 @@
 
 namespace Corvane {
 
-// Chooses among the fields of a class.
+// Selects fields of a class.
 struct TypeExtensions {
     using Fields = std::vector<const ClassInfo::Field*>;
     using Attribute = bool FieldMarks::*;
 
     static Fields GetFieldsWithAttribute(const ClassInfo& objectType, Attribute attribute);
     static Fields GetFieldsWithoutAttribute(const ClassInfo& objectType, Attribute attribute);
-    static Fields GetSerialisableFields(const ClassInfo& objectType);  // those in JSON, private ones last
+    static Fields GetSerialisableFields(const ClassInfo& objectType);  // the ones in JSON, private ones last
 
     static bool IsConcreteImplementation(const ClassInfo& objectType, const ClassInfo& baseType) {
         return !objectType.IsAbstract() && objectType.Is(baseType.Key());

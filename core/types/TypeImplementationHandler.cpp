@@ -52,7 +52,7 @@ TypeImplementationHandler::Types TypeImplementationHandler::FilterTypes(
 
 const ClassInfo& TypeImplementationHandler::GetType(std::uint32_t id) const {
     if (id >= typesById.size())
-        throw KeyNotFound(fmt::format("There is no class with the number {}", id));
+        throw KeyNotFound(fmt::format("There is no class with the id {}", id));
     return *typesById[id];
 }
 

@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-// Numbers the registered classes of one kind: 0, 1, 2 and so on in the order of their registration.
+// Numbers the registered classes of one kind from 0, in order of registration.
 class TypeImplementationHandler {
 public:
     using Types = std::vector<const ClassInfo*>;
@@ -21,7 +21,7 @@ public:
     Types allTypesSortedByName() const;
     Types FilterTypes(const std::function<bool(const ClassInfo&)>& predicate) const;
 
-    // An error for what is not among them.
+    // Throws for an unknown number.
     const ClassInfo& GetType(std::uint32_t id) const;
     std::uint32_t GetId(const ClassInfo& type) const;
 

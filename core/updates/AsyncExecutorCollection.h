@@ -10,22 +10,22 @@
 
 namespace Corvane {
 
-// The executors of one object. They end with it.
+// The executors of one object. They are cancelled when it is destroyed.
 class AsyncExecutorCollection {
 public:
-    AsyncExecutorCollection();  // makes the persistent root when there is none yet
+    AsyncExecutorCollection();  // creates the persistent root if necessary
     ~AsyncExecutorCollection() { Reset(); }
 
     void StartExecutor(const std::shared_ptr<BaseExecutor>& executor);
     void CancelExecutor(BaseExecutor& executor) { executor.Cancel(); }
 
-    // Runs the action once, on the next pass of that type, unless the handle is cancelled before.
+    // Runs the action once, in the next update pass of that type, unless the handle is cancelled first.
     std::shared_ptr<BaseExecutor> DeferExecution(std::function<void()> action, UpdateType updateType);
-    void Reset();  // cancels all
+    void Reset();  // cancels all executors
 
 private:
     BackRef<EngineAsyncExecution> m_handler;
-    // Shared with the executors' callbacks, which may outlive this collection.
+    // Shared with callbacks of the executors, which can outlive this collection.
     std::shared_ptr<std::vector<std::shared_ptr<BaseExecutor>>> m_executors;
 };
 

@@ -10,8 +10,8 @@ namespace Corvane {
 
 class EngineAsyncExecution;
 
-// Something that runs over many frames until it completes, fails or is cancelled. It ends exactly once; what
-// is reported afterwards is ignored.
+// Something that runs over several frames until it completes, fails or is cancelled. Only the first outcome
+// counts; later ones are ignored.
 class BaseExecutor : public IAsynchronousOperation,
                      public IHandle,
                      public std::enable_shared_from_this<BaseExecutor> {
@@ -21,7 +21,7 @@ public:
         Event<BaseExecutor&, const IError&> onFailed;
         Event<BaseExecutor&, const std::exception_ptr&> onException;
 
-        // For every end there is: action(executor, ...).
+        // Calls action(executor, ...) for every possible outcome.
         template <class Action>
         void AddToAll(const Action& action) {
             onCancel.Add(action);

@@ -8,13 +8,13 @@
 
 namespace Corvane {
 
-// Runs a routine that ends with the object whose collection starts it.
+// Runs a routine that is cancelled with the object whose collection started it.
 class CoroutineExecutor : public BaseExecutor {
 public:
     static std::shared_ptr<CoroutineExecutor> Create(Routine routine);
 
     bool IsExecuting() const override { return m_isBeginning || m_running.IsRunning(); }
-    bool Cancel() override;  // an error when it has ended
+    bool Cancel() override;  // an error when it has already ended
     std::string debugInfo() const override { return "routine"; }
 
 protected:
@@ -24,9 +24,9 @@ protected:
 private:
     static Routine Run(std::shared_ptr<CoroutineExecutor> self, Routine routine);
 
-    std::optional<Routine> m_initial;  // until it begins
+    std::optional<Routine> m_initial;  // until it is started
     RoutineHandle m_running;
-    bool m_isBeginning = false;  // in its first step
+    bool m_isBeginning = false;  // running its first step
 };
 
 }  // namespace Corvane

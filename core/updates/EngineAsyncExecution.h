@@ -11,21 +11,21 @@ namespace Corvane {
 
 class CoroutineExecutor;
 
-// Stands below the persistent root and runs the passes over everybody who registered, in the place of a frame
-// hook for each.
+// Runs the update passes for all registered objects, from below the persistent root. This replaces a frame
+// hook for each object.
 class EngineAsyncExecution : public Component {
 public:
     void AddUpdateDelegate(const UpdateDelegate& delegateToAdd, UpdateType updateType = UpdateType::Update);
     void RemoveUpdateDelegate(const UpdateDelegate& delegateToRemove,
                               UpdateType updateType = UpdateType::Update);
-    const UpdateCollection* Collection(UpdateType updateType) const;  // null: nobody ever registered
+    const UpdateCollection* Collection(UpdateType updateType) const;  // null: nothing was ever registered
 
     RoutineHandle CreateCoroutineForExecutor(Routine routine, const CoroutineExecutor& executor);
     void CancelCoroutineExecutor(const CoroutineExecutor& executor);
     int MaxConcurrentCoroutines() const { return maxConcurrentCoroutines; }
     int TotalSpawnedCoroutines() const { return totalSpawnedCoroutines; }
 
-    // Routines run here only through an executor, which ends them with its owner.
+    // Hidden, because routines here must be started by an executor, which cancels them with their owner.
     [[noreturn]] void StartRoutine(Routine routine);
     [[noreturn]] void StopRoutines();
 
@@ -40,7 +40,7 @@ private:
     void Pass(UpdateType updateType);
 
     std::map<UpdateType, UpdateCollection> collectionsByType;
-    DeferredDictionary<const CoroutineExecutor*, RoutineHandle> coroutinesByExecutor;  // that run
+    DeferredDictionary<const CoroutineExecutor*, RoutineHandle> coroutinesByExecutor;  // the running ones
     int maxConcurrentCoroutines = 0;
     int totalSpawnedCoroutines = 0;
 };

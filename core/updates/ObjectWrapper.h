@@ -10,7 +10,7 @@ namespace Corvane {
 
 class UpdateExecutor;
 
-// Keeps the per-frame registrations of one object, at most one of each type.
+// The update registrations of one object, at most one per type.
 class ObjectWrapper {
 public:
     explicit ObjectWrapper(UpdatedObject& owner) : m_owner(owner) {}
@@ -28,7 +28,7 @@ private:
     UpdateState Call(UpdateState (UpdatedObject::*operation)()) const;
 
     UpdatedObject& m_owner;
-    std::unique_ptr<AsyncExecutorCollection> m_executors;  // made when it is first asked for
+    std::unique_ptr<AsyncExecutorCollection> m_executors;  // created on first use
     std::shared_ptr<Registrations> m_registrations = std::make_shared<Registrations>();
 };
 

@@ -4,13 +4,13 @@
 
 namespace Corvane {
 
-// Marks a piece of work for a profiler. This build has no profiler.
+// Marks a section for a profiler. This build has no profiler.
 struct ProfilerSample {
     void BeginSample() {}
     void EndSample() {}
 };
 
-// The samples of several classes whose names end alike: ".OnUpdate()".
+// Samples for several classes with a common suffix: ".OnUpdate()".
 struct ProfilerSampleGroup {
     explicit ProfilerSampleGroup(std::string_view) {}
     void BeginSample() {}

@@ -5,16 +5,17 @@
 
 namespace Corvane {
 
-// The callbacks of one pass. Who joins during a pass is called from the next one on, who leaves before its
-// turn is not called. A callback that throws is reported and stays; the others are called all the same.
+// The callbacks of one update pass. Callbacks added during a pass are called from the next one on; removed
+// ones are no longer called. If one throws, the exception is reported, it stays registered, and the others
+// are still called.
 class UpdateCollection {
 public:
     void AddDelegate(const UpdateDelegate& delegateToAdd);
     void RemoveDelegate(const UpdateDelegate& delegateToRemove) { m_delegates.Remove(delegateToRemove); }
     void Update();
 
-    int MaxDelegates() const { return m_maxDelegates; }      // the most that were there at the end of a pass
-    int TotalDelegates() const { return m_totalDelegates; }  // how often one was added
+    int MaxDelegates() const { return m_maxDelegates; }      // the highest number at the end of a pass
+    int TotalDelegates() const { return m_totalDelegates; }  // how many were added in total
     int Count() const { return m_delegates.Count(); }
 
 private:

@@ -9,9 +9,9 @@
 
 namespace Corvane {
 
-// A callback of a pass. Two are equal when they call the same operation on the same object, so that one is
-// removed by naming it again. It holds the object: a new one must not take its address, and with it its turn,
-// while a pass goes on.
+// A callback of an update pass. Two are equal when they call the same operation on the same object, so a
+// callback can be removed by specifying it again. It keeps the object alive, so that a new object cannot take
+// its address during a pass.
 class UpdateDelegate {
 public:
     template <class T, class Class>

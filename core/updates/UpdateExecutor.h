@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-// Calls one callback on each pass until it has finished.
+// Calls a callback in each pass until it returns Finished.
 class UpdateExecutor : public BaseExecutor {
 public:
     static std::shared_ptr<UpdateExecutor> Create(std::function<UpdateState()> onUpdate,
@@ -17,7 +17,7 @@ public:
 
     void SetUpdate(std::function<UpdateState()> onUpdate) { m_onUpdate = std::move(onUpdate); }
     bool IsExecuting() const override { return m_state == UpdateState::Updating; }
-    bool Cancel() override;  // an error when it has ended
+    bool Cancel() override;  // an error when it has already ended
     std::string debugInfo() const override { return NameOf(m_updateType); }
 
 protected:

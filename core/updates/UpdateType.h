@@ -4,11 +4,11 @@
 
 namespace Corvane {
 
-// Which pass calls a registered object.
+// The pass in which a registered object is called.
 enum class UpdateType { Update, LateUpdate, FixedUpdate };  // every frame, late in it, every physics step
 ENUMERATION(UpdateType, Update, LateUpdate, FixedUpdate)
 
-enum class UpdateState { Updating, Finished };  // keep calling, or end the registration
+enum class UpdateState { Updating, Finished };  // keep calling, or unregister
 ENUMERATION(UpdateState, Updating, Finished)
 
 }  // namespace Corvane

@@ -9,17 +9,16 @@ namespace Corvane {
 class AsyncExecutorCollection;
 class ObjectWrapper;
 
-// What components, asset objects and managed objects have in common: they can be called on each pass for as
-// long as they need to, and cost nothing otherwise. RegisterForUpdate(UpdateType::Update) has OnUpdate
-// called, from the next pass on, until that returns Finished. An object overrides only the passes that it
-// registers for.
+// Lets components, asset objects and managed objects receive updates only while they need them. After
+// RegisterForUpdate(UpdateType::Update), OnUpdate is called from the next pass on until it returns Finished.
+// Override only the passes that you register for.
 class UpdatedObject {
 public:
     UpdatedObject();
     virtual ~UpdatedObject();
 
     AsyncExecutorCollection& GetAsynchronousExecutors();
-    virtual void Reset();  // ends everything that goes on
+    virtual void Reset();  // cancels everything that is running
     bool IsRegisteredForUpdate(UpdateType updateType) const;
     void RegisterForUpdate(UpdateType updateType);
     virtual void UnregisterForUpdate(UpdateType updateType);
@@ -29,7 +28,7 @@ public:
     virtual UpdateState OnFixedUpdate();
 
 protected:
-    // Registering is possible between the two; the second ends what goes on.
+    // Registration is possible between these two; EndUpdates cancels everything that is running.
     void BeginUpdates();
     void EndUpdates();
 

@@ -19,23 +19,23 @@ public:
     using Error::Error;
 };
 
-// Which value was chosen for each parameter.
+// The chosen value for each parameter.
 class AssetMappingQuery {
 public:
     using Parameters = std::map<std::string, std::string, std::less<>>;
 
     AssetMappingQuery() = default;
     AssetMappingQuery(Parameters chosen) : parameters(std::move(chosen)) {}
-    void Add(const std::string& key, std::string value);  // an error for a second value
+    void Add(const std::string& key, std::string value);  // an error when the key already has a value
     const std::string* TryGetValue(std::string_view key) const;
 
 private:
     Parameters parameters;
 };
 
-// Which asset belongs to a choice of settings: a tree of parameters, each with named values, at whose ends
-// are the names of assets. A value that a parameter lacks is its value "default". Names are kept in lower
-// case.
+// Maps a combination of settings to an asset. It is a tree of parameters with named values, whose leaves are
+// asset names. A value that is missing in a parameter falls back to its value "default". Names are stored in
+// lower case.
 class AssetMapping {
 public:
     static constexpr std::string_view Default = "default";
@@ -62,7 +62,8 @@ public:
     public:
         using Entry::Entry;
         using Child = std::pair<std::string, std::unique_ptr<Entry>>;
-        void AddChild(std::string_view value, std::unique_ptr<Entry> child);  // an error for a second one
+        // An error when the value exists.
+        void AddChild(std::string_view value, std::unique_ptr<Entry> child);
         void RemoveChild(std::string_view value);
         const Entry* GetChild(std::string_view lowerCaseName, bool includeAlias) const;
         const std::vector<Child>& Children() const { return m_children; }
@@ -77,7 +78,7 @@ public:
         std::string AssetName() const override { return Name(); }
     };
 
-    // Stands for the value beside it that has its name.
+    // Refers to another value of the same parameter by name.
     class Alias : public Entry {
     public:
         using Entry::Entry;
@@ -90,14 +91,14 @@ public:
     std::string Serialise() const;
     Parameter& Root() { return *rootParameter; }
 
-    // The asset for these choices; empty when they end at none.
+    // The asset for these settings; empty when there is none.
     std::string Query(const AssetMappingQuery& query) const;
-    // The values that are left to choose from for a parameter, after these choices.
+    // The remaining values for a parameter, given the other settings.
     std::vector<std::string> FindAllKeys(const AssetMappingQuery& query,
                                          const std::string& desiredValue) const;
 
-    // By parameter, the values that lead to an asset, or to the parameter that holds it. An empty name is
-    // any. The filter leaves a parameter only the value that it names.
+    // By parameter, the values that lead to the asset, or to the parameter that contains it. An empty name
+    // matches any asset. The filter restricts a parameter to the given value.
     using Values = std::map<std::string, std::set<std::string>, std::less<>>;
     Values ReverseQuery(const std::string& asset = "", bool includeAlias = true,
                         const AssetMappingQuery& filter = {}) const;

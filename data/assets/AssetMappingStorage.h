@@ -8,7 +8,7 @@
 
 namespace Corvane {
 
-// Carries a mapping, which an author has written as its JSON text.
+// Holds a mapping, authored as JSON text.
 class AssetMappingStorage : public EngineBehaviour {
 public:
     const AssetMapping& GetAssetMapping() const;  // an error without a text

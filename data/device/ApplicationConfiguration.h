@@ -7,7 +7,7 @@
 
 namespace Corvane {
 
-// What this build is.
+// Identifies this build.
 class ApplicationConfiguration : public EngineAssetObject {
 public:
     enum class Platform { Android = 2, iOS = 3, OSX = 4, Windows = 5, Amazon = 6 };

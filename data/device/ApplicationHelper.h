@@ -6,10 +6,10 @@
 
 namespace Corvane {
 
-// Facts of the running application.
+// Information about the running application.
 class ApplicationHelper {
 public:
-    static Ref<ApplicationConfiguration> configuration();  // an error when the build has none
+    static Ref<ApplicationConfiguration> configuration();  // an error when there is none
 
     static ApplicationConfiguration::Platform CurrentPlatform() { return configuration()->CurrentPlatform; }
     static int CurrentPlatformIndex() { return configuration()->CurrentPlatformIndex; }
@@ -19,7 +19,7 @@ public:
 
     static std::string BundleIdentifier();
     static std::string BundleVersion();
-    static int BuildNumber();  // only the platform knows it: always an error
+    static int BuildNumber();  // only known on mobile platforms: always throws
 };
 
 }  // namespace Corvane

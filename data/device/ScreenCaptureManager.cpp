@@ -23,7 +23,7 @@ void ScreenCaptureManager::OnRegister() {
 
 SystemPath ScreenCaptureManager::GetFilePath(const std::string& filename) {
     if (filename.empty() || filename.find_first_of("/\\") != std::string::npos)
-        throw ArgumentError(fmt::format("\"{}\" is no name for a picture", filename));
+        throw ArgumentError(fmt::format("\"{}\" is not a valid name for a picture", filename));
     return SystemPath::PersistentDataPath()
         .AppendRelativePath(DirectoryName)
         .AppendRelativePath(filename + ".png");

@@ -11,13 +11,13 @@
 
 namespace Corvane {
 
-// Keeps pictures of finished frames in the player's folder. Several asked for at once are taken one after the
-// other, each of a later frame.
+// Saves screenshots of finished frames to the player's folder. If several are requested at once, each shows a
+// later frame.
 class ScreenCaptureManager : public Manager {
 public:
     static constexpr const char* DirectoryName = "Screenshot";
 
-    // The name is that of a file, without folders and ending.
+    // `name` is a file name without folder and extension.
     void CaptureScreenshot(const std::string& name, std::function<void(const SystemPath& path)> onComplete,
                            std::function<void()> onFailure = {});
     static SystemPath GetFilePath(const std::string& filename);
@@ -33,7 +33,7 @@ private:
         std::function<void(const SystemPath&)> action;
         std::function<void()> errorAction;
     };
-    Routine Capture();  // the first of the queue
+    Routine Capture();  // takes the first one in the queue
     void Write(std::string picture);
     void Finish(bool success);
 

@@ -6,7 +6,7 @@
 
 namespace Corvane {
 
-// The size of the screen in pixels and inches. One that does not tell its resolution is taken for a phone's.
+// The size of the screen in pixels and inches. If the resolution is unknown, it assumes a phone.
 class ScreenSizeHelper {
 public:
     enum class AspectRatio { Unlisted, FourByThree, SixteenByNine, SixteenByTen };
@@ -21,7 +21,7 @@ public:
     static Vector2 ConvertPixelsToInches(const Vector2& pixels);
     static float ConvertInchesToPixels(float inches) { return ScreenDpi() * inches; }
     static Vector2 ConvertInchesToPixels(const Vector2& inches) { return ScreenDpi() * inches; }
-    static AspectRatio CurrentAspectRatio();  // only of screens that are wider than high
+    static AspectRatio CurrentAspectRatio();  // only for landscape screens
 };
 
 }  // namespace Corvane

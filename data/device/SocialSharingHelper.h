@@ -7,8 +7,8 @@
 
 namespace Corvane {
 
-// Hands texts, links and files to whatever the player shares them with. A desktop has no such thing, and a
-// warning says so.
+// Shares texts, links and files through the system's share menu. Desktops have none, so it only logs a
+// warning.
 class SocialSharingHelper {
 public:
     static void ShareImage(const std::string& body, const std::string& subject, const SystemPath& imagePath);

@@ -6,6 +6,8 @@
 #include "engine/base/Text.h"
 #include "engine/classes/Value.h"
 
+#include <fmt/format.h>
+
 #include <map>
 #include <utility>
 
@@ -32,9 +34,9 @@ void ExperimentManager::Initialise() {
 
 void ExperimentManager::OnRemoteConfigsUpdatedEvent() {
     const RemoteConfigs& configs = RemoteConfigs::Instance();
-    Log(std::string("OnRemoteConfigsUpdatedEvent: Ready: ") +
-        (configs.IsRemoteConfigsReady() ? "True" : "False") +
-        ": Contents: " + configs.GetRemoteConfigsContentAsString());
+    Log(fmt::format("OnRemoteConfigsUpdatedEvent: Ready: {}: Contents: {}",
+                    configs.IsRemoteConfigsReady() ? "True" : "False",
+                    configs.GetRemoteConfigsContentAsString()));
     if (!configs.IsRemoteConfigsReady())
         return;
     std::optional<Keys> previousSet;
@@ -65,14 +67,16 @@ ExperimentManager::Keys ExperimentManager::KeySet() {
 
 // What an earlier run has stored counts no more.
 void ExperimentManager::SetupExperiments() {
-    Log("SetupExperiments: Content: " + RemoteConfigs::Instance().GetRemoteConfigsContentAsString());
+    Log(fmt::format("SetupExperiments: Content: {}",
+                    RemoteConfigs::Instance().GetRemoteConfigsContentAsString()));
     for (const std::string& experiment : ExperimentSet())
         ClearExperimentVariant(experiment);
     SetVariants();
 }
 
 void ExperimentManager::RefreshExperiments(const Keys& removedSet) {
-    Log("RefreshExperiment: Content: " + RemoteConfigs::Instance().GetRemoteConfigsContentAsString());
+    Log(fmt::format("RefreshExperiment: Content: {}",
+                    RemoteConfigs::Instance().GetRemoteConfigsContentAsString()));
     SetVariants();
     for (const std::string& experiment : removedSet)
         ClearExperimentVariant(experiment);

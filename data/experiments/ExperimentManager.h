@@ -10,14 +10,14 @@ namespace Corvane {
 
 class AnalyticsManager;
 
-// Binds the remote configuration to experiments: each of its keys names one, and the value is the player's
-// variant. What a variant means is up to the class below, which calls Initialise when it knows its
-// experiments.
+// Reads the player's experiment variants from the remote configuration, in which each key is an experiment
+// and its value the variant. Derived classes define what a variant means, and call Initialise once their
+// experiments are known.
 class ExperimentManager : public Manager {
 public:
     virtual AnalyticsManager* GetAnalyticsManager() const = 0;
     virtual void Initialise();
-    virtual std::set<std::string> ExperimentSet() const = 0;  // those that can take a variant
+    virtual std::set<std::string> ExperimentSet() const = 0;  // the ones that can have a variant
     virtual void SetExperimentVariant(const std::string& experiment, const std::string& variant) = 0;
     virtual void ClearExperimentVariant(const std::string& experiment) = 0;
 
@@ -38,7 +38,7 @@ private:
     void RefreshExperiments(const Keys& removedSet);
     void SetVariants();
 
-    std::optional<Keys> keySet;  // empty: there was no configuration yet
+    std::optional<Keys> keySet;  // nullopt: no configuration received yet
     bool initialised = false;
 };
 

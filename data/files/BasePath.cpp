@@ -35,7 +35,7 @@ BasePath::BasePath(std::string path, const std::type_info& kind, bool mayBeEmpty
 }
 
 std::string BasePath::ToString() const {
-    return "[" + NameOf(typeid(*this)) + ": " + pathString + "]";
+    return fmt::format("[{}: {}]", NameOf(typeid(*this)), pathString);
 }
 
 std::string BasePath::GetFilename() const {

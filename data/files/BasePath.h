@@ -8,19 +8,20 @@
 
 namespace Corvane {
 
-// A path of a certain kind, which never changes. Paths are equal whatever their letter case; two kinds cannot
-// be compared. What is no path is an ArgumentError when it is made.
+// An immutable path of a specific kind. Comparison ignores case; paths of different kinds cannot be compared.
+// The constructor throws an ArgumentError for an invalid path.
 class BasePath {
 public:
     static constexpr char LinuxDirectorySeparator = '/';
     static constexpr char WindowsDirectorySeparator = '\\';
 
     virtual ~BasePath() = default;
-    // As the code that opens or loads it needs it.
+    // In the form in which it is opened or loaded.
     virtual std::string GetAsString() const { return pathString; }
     std::string ToString() const;  // for a log
 
-    char DirectorySeparator() const { return m_directorySeparator; }  // the other one becomes it
+    // The other separator is converted to it.
+    char DirectorySeparator() const { return m_directorySeparator; }
     std::string GetFilename() const;
     std::string GetFilenameMinusExtension() const;
     std::string GetExtension() const;  // without the dot
@@ -50,13 +51,13 @@ private:
     char m_directorySeparator;
 };
 
-// One that can be put behind another. May be empty.
+// A path that can be appended to another one. It may be empty.
 class BaseRelativePath : public BasePath {
 protected:
     BaseRelativePath(std::string path, const std::type_info& kind) : BasePath(std::move(path), kind, true) {}
 };
 
-// What every kind does with its own paths.
+// Operations shared by all kinds of paths, which return the same kind.
 template <class T, class TRelative>
 class PathManipulation {
 public:
@@ -66,7 +67,8 @@ public:
     T AppendRelativePath(std::string pathToAppend) const {
         return Append(TRelative(std::move(pathToAppend)));
     }
-    T CreateTemporary() const { return T(Self().GetTemporaryPathString()); }  // beside it, with a new name
+    // In the same folder, with a new name.
+    T CreateTemporary() const { return T(Self().GetTemporaryPathString()); }
     T GetDirectory() const { return T(Self().GetDirectoryString()); }
 
 private:

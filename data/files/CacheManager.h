@@ -14,34 +14,34 @@
 
 namespace Corvane {
 
-// Keeps downloads in files that are named after their addresses, each for one holder at a time. Who asks for
-// a file that somebody holds gets it when those before him have let it go.
+// Stores downloads in files named after their URLs. Each file has one holder at a time; further requests for
+// it are granted in order when it is released.
 class CacheManager : public Manager {
 public:
-    // A file as its holder has it. It is let go by Dispose, by the end of a write, or with the last
-    // reference.
+    // Exclusive access to a file. It ends with Dispose, with the end of a write, or with the last reference.
     class IFilePath {
     public:
         virtual ~IFilePath() = default;
         virtual bool Exists() const = 0;
         virtual const SystemPath& Path() const = 0;
-        // Once. Others may have the file before the operation hears of the outcome.
+        // Can be called once. The file may already belong to another holder when the operation reports the
+        // outcome.
         virtual void WriteAndDispose(std::string data, FileManager::Operation<> operation = {}) = 0;
-        virtual void Dispose() = 0;  // once
+        virtual void Dispose() = 0;  // can be called once
     };
     using Grant = std::function<void(const std::shared_ptr<IFilePath>& file)>;
 
-    // 32 digits, and the extension if there is one.
+    // 32 hexadecimal digits, plus the extension if given.
     static std::string GetFilename(std::string_view url, std::string_view extension = "");
     static SystemPath GetPath(const std::string& folder, std::string_view url,
                               std::string_view extension = "");
 
-    // Grants the file at once and returns null, or returns the handle of the wait. A caller that waits for an
-    // object names it: when it is destroyed, it is passed over.
+    // Grants the file immediately and returns null, or returns a handle for the wait. Pass the object that is
+    // waiting, if any, so that it is skipped when destroyed.
     std::shared_ptr<IHandle> GetPath(const std::string& folder, std::string_view url, Grant onComplete,
                                      std::string_view extension = "", Object* waiting = nullptr);
 
-    // Copies the content files below a path into the cache, where they are not there yet.
+    // Copies the shipped files below a path to the cache, unless they are already there.
     void ExtractAssets(const std::string& folder, const std::string& assetPath);
 
     void OnRegister() override;
@@ -60,7 +60,7 @@ private:
 
     std::shared_ptr<IHandle> Ask(const SystemPath& path, Grant onComplete, Object* waiting);
     void Give(const SystemPath& path, const Grant& onComplete);
-    void Release(const SystemPath& path);  // and grants it to the next
+    void Release(const SystemPath& path);  // and grants it to the next one waiting
 
     BackRef<FileManager> fileManager;
     std::map<SystemPath, Place> activeFilePathMap;

@@ -24,7 +24,7 @@ std::string PathOf(const std::string& url) {
     char* path = nullptr;
     if (curl_url_set(address.get(), CURLUPART_URL, url.c_str(), CURLU_NON_SUPPORT_SCHEME) != CURLUE_OK ||
         curl_url_get(address.get(), CURLUPART_PATH, &path, CURLU_URLDECODE) != CURLUE_OK)
-        throw ArgumentError(fmt::format("\"{}\" is no address", url));
+        throw ArgumentError(fmt::format("\"{}\" is not a valid address", url));
     const std::unique_ptr<char, decltype(&curl_free)> held(path, curl_free);
     return path;
 }

@@ -9,13 +9,14 @@
 
 namespace Corvane {
 
-// Where one download lies on the disk: in a folder per category, under an id. Its download is written beside
-// it, with ".dl" at the end, until it is complete. An empty address makes an empty record.
+// The location of a download on disk: a folder per category, and a file named after its id. While it is being
+// downloaded, the name ends in ".dl". An empty URL creates an empty record.
 class CacheUrl {
 public:
     CacheUrl() = default;
     explicit CacheUrl(const std::string& url) : CacheUrl(url, "Internal", GetId(url)) {}
-    // Category and id have letters and digits only; an ArgumentError otherwise, as for what is no address.
+    // Throws an ArgumentError when the category or id contains anything but letters and digits, or when the
+    // URL is invalid.
     CacheUrl(const std::string& url, std::string category, std::string id);
 
     bool Empty() const { return uri.empty(); }
@@ -24,18 +25,18 @@ public:
     const std::string& Category() const { return m_category; }
     const std::string& Id() const { return m_id; }
 
-    std::string Extension() const { return m_extension; }  // with its dot; empty when there is none
+    std::string Extension() const { return m_extension; }  // with the dot; empty when there is none
     SystemPath Path() const;                               // an error for an empty record
     SystemPath DownloadPath() const;
     std::string FileUrl() const;
 
     bool Complete() const;
     bool Incomplete() const;
-    bool MarkComplete() const;     // false when the disk refuses
-    bool ClearIncomplete() const;  // the same
+    bool MarkComplete() const;     // false on a disk error
+    bool ClearIncomplete() const;  // false on a disk error
 
     static std::string GetId(std::string_view url);
-    // What comes from outside may only be letters and digits, eight at most; anything else is refused.
+    // Accepts up to eight letters and digits; anything else is rejected, since it comes from outside.
     static std::string SafeExtension(std::string_view extension);
 
 private:

@@ -7,13 +7,13 @@
 
 namespace Corvane {
 
-// Folders. Patterns know "*" and "?".
+// Folders. Search patterns support "*" and "?".
 class Directory {
 public:
     enum class SearchOption { AllDirectories, TopDirectoryOnly };
 
     static bool Exists(const SystemPath& path);
-    static void CreateDirectory(const SystemPath& path);  // with those above it
+    static void CreateDirectory(const SystemPath& path);  // including parent folders
     static void EnsureExists(const SystemPath& path);
     static void Delete(const SystemPath& path, bool recursive = false);
 

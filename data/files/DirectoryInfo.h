@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// One folder, asked again and again.
+// Repeated queries about one folder.
 class DirectoryInfo {
 public:
     explicit DirectoryInfo(SystemPath path) : info(std::move(path)) {}

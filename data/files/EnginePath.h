@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// A file of the project, from its folder on.
+// The path of a project file, relative to the project's folder.
 class EnginePath : public BaseRelativePath, public PathManipulation<EnginePath, RelativePath> {
 public:
     explicit EnginePath(std::string pathString) : EnginePath(std::move(pathString), typeid(EnginePath)) {}
@@ -17,8 +17,8 @@ private:
     friend PathManipulation;
 };
 
-// One below a folder "Resources", under whose name it is loaded: "Resources/Configuration/AppConfig.asset" is
-// "Configuration/AppConfig".
+// A path below a "Resources" folder, in the form in which it is loaded:
+// "Resources/Configuration/AppConfig.asset" becomes "Configuration/AppConfig".
 class ResourcesPath : public EnginePath {
 public:
     explicit ResourcesPath(std::string pathString)

@@ -14,14 +14,14 @@ namespace Corvane {
 
 using FileNotFoundException = FileNotFound;
 
-// Whole files. A missing file is a FileNotFoundException, every other failure another Error.
+// Operations on whole files. A missing file throws a FileNotFoundException, any other failure another Error.
 class File {
 public:
     static bool Exists(const SystemPath& path);
-    static void Delete(const SystemPath& path);  // whether it is there or not
+    static void Delete(const SystemPath& path);  // does nothing when it is missing
     static void Move(const SystemPath& sourcePath,
-                     const SystemPath& destinationPath);  // never over another one
-    // The destination must be there; it is kept as the backup, if one is named.
+                     const SystemPath& destinationPath);  // never overwrites
+    // The destination must exist; it is kept as the backup if that is given.
     static void Replace(const SystemPath& sourcePath, const SystemPath& destinationPath,
                         const std::optional<SystemPath>& destinationBackupPath = {});
     static void Copy(const SystemPath& sourcePath, const SystemPath& destinationPath, bool overwrite = false);
@@ -33,11 +33,11 @@ public:
     static void AppendAllText(const SystemPath& path, std::string_view text);
 
     static std::ifstream OpenRead(const SystemPath& path);
-    static std::ofstream OpenWrite(const SystemPath& path);  // over what is there
+    static std::ofstream OpenWrite(const SystemPath& path);  // overwrites
     static std::ofstream CreateText(const SystemPath& path);
     static std::ofstream AppendText(const SystemPath& path);
 
-    // The disk knows read-only files; hidden ones are those with a dot in front.
+    // The file system only knows read-only files; files whose names begin with a dot count as hidden.
     static FileAttributes GetAttributes(const SystemPath& path);
     static void SetAttributes(const SystemPath& path, FileAttributes attributes);
 };

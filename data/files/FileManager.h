@@ -17,9 +17,9 @@ namespace Corvane {
 
 class ExecutionManager;
 
-// Reads and writes whole files without holding up a frame. The outcome is told on the main thread, in a later
-// frame, and never after a successful Cancel. Reading a file that is being written gives the whole old
-// or the whole new content. A request outlives a change of scenes unless it is told not to.
+// Reads and writes whole files in the background. The outcome is reported on the main thread, in a later
+// frame, and never after a successful Cancel. Reading a file during a write returns either the old or the new
+// content. By default, requests continue when the scene changes.
 class FileManager : public Manager {
 public:
     enum class OperationState { Active, Complete, Failed, Exception, Done, Cancelled, Released };
@@ -34,7 +34,7 @@ public:
     Handle ReadFile(const SystemPath& path, Operation<std::string> asynchronousOperation = {},
                     bool persistDeactivate = true);
 
-    // Plain values only: the work is done on another thread, with a copy.
+    // Plain values only: another thread writes a copy.
     template <class T>
     Handle WriteJsonFile(const SystemPath& path, T jsonObject,
                          DefaultAsynchronousOperation asynchronousOperation = {}) {
@@ -55,8 +55,8 @@ public:
 private:
     FIELDS(Manager)
 
-    class Task;     // what both threads touch
-    class Request;  // what only the main thread touches
+    class Task;     // shared by both threads
+    class Request;  // main thread only
 
     template <class T>
     Handle Read(const SystemPath& path, std::function<T(std::string bytes)> convert,
@@ -76,7 +76,7 @@ private:
     Handle Start(std::function<void(Task& task)> work, std::function<void()> onComplete,
                  std::shared_ptr<IAsynchronousOperationFailure> onFailure, bool persistDeactivate);
     static std::string ReadAll(const SystemPath& path);
-    static bool Complete(Task& task);  // false: it has been cancelled
+    static bool Complete(Task& task);  // false: cancelled
 
     BackRef<ExecutionManager> executionManager;
 };

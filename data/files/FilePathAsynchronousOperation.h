@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-// An operation on a cached file. Its holder lets the file go before he is told of the end; after a success he
+// An operation on a cached file. The file is released before the end is reported; after a success the holder
 // may keep it.
 template <class... TData>
 class FilePathAsynchronousOperation : public IAsynchronousOperationOf<TData...> {

@@ -6,8 +6,8 @@
 
 namespace Corvane {
 
-// The new content of a file, which waits beside it until it is complete. Readers see the whole old or the
-// whole new content, whenever the game or the machine ends. Without Commit nothing is left of it.
+// Replaces a file atomically: the new content is written to a temporary file beside it until Commit. Readers
+// always see either the old or the new content, even after a crash. Without Commit, nothing remains.
 class NewFile {
 public:
     NewFile(SystemPath destination, std::string_view bytes);

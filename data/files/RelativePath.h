@@ -4,7 +4,6 @@
 
 namespace Corvane {
 
-// A part of a path.
 class RelativePath : public BaseRelativePath, public PathManipulation<RelativePath, RelativePath> {
 public:
     static constexpr char platformDirectorySeparator = LinuxDirectorySeparator;

@@ -5,7 +5,7 @@
 namespace Corvane {
 
 struct DisposableHelper {
-    // The variable is empty before anybody hears of the end.
+    // Clears the variable before disposing, so that callbacks already see it empty.
     template <class TDisposable>
     static void DisposeAndMakeDefault(TDisposable& disposable) {
         if (const TDisposable ending = std::exchange(disposable, TDisposable()))

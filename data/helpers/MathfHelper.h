@@ -2,7 +2,7 @@
 
 namespace Corvane {
 
-// The second of two equal values is meant, and whatever stands beside a first one that is no number.
+// Unlike std::max and std::min, these return the second value when both are equal, or when either is NaN.
 class MathfHelper {
 public:
     static constexpr double Max(double a, double b) { return a > b ? a : b; }

@@ -10,8 +10,8 @@ struct IPerformanceCounterHandle {
     double duration;
 };
 
-// Marks a piece of work that may be timed. Timing is switched off: there is no handle, and the code that ends
-// the work need not ask for one.
+// Marks a section that can be timed. Timing is disabled in this build, so there is no handle; ending a
+// section without a handle is allowed.
 class PerformanceCounterHelper {
 public:
     static IPerformanceCounterHandle* BeginTiming(std::string_view) { return nullptr; }

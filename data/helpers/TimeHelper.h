@@ -6,13 +6,13 @@ namespace Corvane {
 
 class TimeHelper {
 public:
-    // Of this frame, but never more than a fifteenth of a second: what moves does not jump after a stall.
+    // The unscaled duration of this frame, limited to 1/15 s, so that nothing jumps after a stall.
     static float CappedUnscaledDeltaTime();
 };
 
 class TimeSpanExtensions {
 public:
-    // How much of the longest time has passed: 0.5 is half of it. Nothing can be a part of no time.
+    // The elapsed fraction: 0.5 for half of maxDuration. A maxDuration of 0 is an error.
     static float CalculateParametric(TimeSpan duration, TimeSpan maxDuration);
 };
 

@@ -3,6 +3,8 @@
 #include "engine/objects/Objects.h"
 #include "engine/scenes/Scene.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 std::string TransformHelper::GetPathOfNames(const Transform& transform) {
@@ -10,7 +12,7 @@ std::string TransformHelper::GetPathOfNames(const Transform& transform) {
     if (const Transform* parent = transform.Parent())
         return GetPathOfNames(*parent) + "/" + object.ObjectName();
     const Scene* scene = object.GetScene();
-    return (scene ? scene->Name() : "") + ":" + object.ObjectName();
+    return fmt::format("{}:{}", scene ? scene->Name() : "", object.ObjectName());
 }
 
 }  // namespace Corvane

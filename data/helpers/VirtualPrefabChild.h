@@ -7,22 +7,22 @@
 
 namespace Corvane {
 
-// Marks what a VirtualPrefabChild has made.
+// Marks objects created by a VirtualPrefabChild.
 class SceneNestedObject : public Component {
 private:
     FIELDS(Component)
 };
 
-// Stands for a template: when it is created, it puts a copy below its own object, in place of all that is
-// there.
+// A placeholder for a template: when created, it removes all children of its object and adds a copy of the
+// template.
 class VirtualPrefabChild : public EngineBehaviour {
 public:
     static constexpr std::string_view virtualPrefix = "Virtual_";
 
     void InstantiateVirtualChild();
-    // The child's size is multiplied by the sizes of all that stands above it.
+    // Multiplies the child's scale by the scales of all its ancestors.
     void SetObjectAsChild(SceneObject& object);
-    void DestroyInstantiatedObject();  // at once
+    void DestroyInstantiatedObject();  // immediately
     void SetChildPrefab(const Ref<SceneObject>& prefab) { childPrefab = prefab; }
 
     const Ref<SceneObject>& ChildPrefab() const { return childPrefab; }

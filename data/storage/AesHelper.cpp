@@ -14,7 +14,7 @@ namespace {
 
 void RequireSome(bool isThere, const char* argument) {
     if (!isThere)
-        throw ArgumentError(std::string("Value cannot be null or empty: ") + argument);
+        throw ArgumentError(fmt::format("Value cannot be null or empty: {}", argument));
 }
 
 const EVP_CIPHER* CipherFor(std::size_t keySize) {

@@ -10,8 +10,8 @@
 
 namespace Corvane {
 
-// Texts under a cipher (AES with CBC and PKCS#7 padding). The caller has the key, of 16, 24 or 32 bytes, and
-// the initialisation vector, of 16. A wrong key or damaged bytes are an Error.
+// Encrypts text with AES in CBC mode and PKCS#7 padding. The key has 16, 24 or 32 bytes, the initialisation
+// vector 16. A wrong key or damaged data throws an Error.
 class AesHelper {
 public:
     using Bytes = std::span<const std::uint8_t>;

@@ -4,8 +4,7 @@
 
 namespace Corvane {
 
-// A form of JSON as an object, for code that is told which one to use. Objects of the engine are handed over
-// by a reference.
+// An exchangeable JSON format, for code that receives it as a parameter. Engine objects are passed by Ref.
 class IJsonHelperObject {
 public:
     virtual ~IJsonHelperObject() = default;
@@ -31,7 +30,7 @@ private:
                       JsonTypeHandling typeHandling) const = 0;
 };
 
-// The one that everything else has.
+// The default format.
 class JsonHelper::JsonHelperObject : public IJsonHelperObject {
 private:
     std::string Write(const FieldType& type, const void* at, bool withPrivate, JsonTypeHandling typeHandling,

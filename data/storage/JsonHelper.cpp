@@ -76,7 +76,7 @@ void Convention::ReadMembers(const Fields& fields, TypeKey optsIn, void* start, 
     if (json.is_null())
         return;
     if (!json.is_object())
-        return Mistake("expected an object, not " + std::string(json.type_name()));
+        return Mistake(fmt::format("expected an object, not {}", json.type_name()));
     for (const DescribedField& field : fields) {
         if (const auto member = json.find(NameOf(field)); member != json.end() && TakesPart(field, optsIn))
             ReadMember(field, field.At(start), *member);
@@ -138,7 +138,7 @@ Json Convention::WriteReference(const FieldType& type, const void* reference) {
     const ClassInfo& actual = object.GetClass();
     if (!actual.Is<AssetObject>())
         throw NotSupported(
-            fmt::format("A {} stands in a scene and cannot be written as JSON", actual.Name()));
+            fmt::format("A {} belongs to a scene and cannot be written as JSON", actual.Name()));
     if (std::find(m_open.begin(), m_open.end(), &object) != m_open.end())
         throw JsonError(fmt::format("The {} {} contains itself", actual.Name(), object.ObjectName()));
 
@@ -159,7 +159,7 @@ void Convention::ReadReference(const FieldType& type, void* reference, const Jso
     if (json.is_null())
         return;
     if (!json.is_object())
-        return Mistake("expected an object, not " + std::string(json.type_name()));
+        return Mistake(fmt::format("expected an object, not {}", json.type_name()));
     const ClassInfo& actual = ClassFor(type, json);
     const Ref<AssetObject> made(CreateAsset(actual));
     ReadMembers(actual.GetFields(), OptInOf(actual), static_cast<Object*>(made.Get()), json);
@@ -177,7 +177,7 @@ const ClassInfo& Convention::ClassFor(const FieldType& type, const Json& json) {
     if (m_typeHandling != JsonTypeHandling::Off && named != json.end()) {
         actual = named->is_string() ? classes.Find(named->get_ref<const std::string&>()) : nullptr;
         if (!actual || !actual->Is(type.key))
-            Mistake("no " + named->dump() + " can stand here");
+            Mistake(fmt::format("{} is not allowed here", named->dump()));
     }
     if (!actual || actual->IsAbstract() || !actual->Is<AssetObject>())
         Mistake("nothing of this class can be made from JSON");

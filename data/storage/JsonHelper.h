@@ -13,25 +13,25 @@
 
 namespace Corvane {
 
-// A text that is no JSON, or not what was expected there.
+// The text is not valid JSON or not of the expected type.
 class JsonError : public Error {
 public:
     using Error::Error;
 };
 
-// The one form of everything that is stored or sent as JSON. What takes part is told by the fields of a class
-// or record and their marks. Unknown members are skipped, missing ones keep their value. Keeps nothing
-// between calls: plain values may be written and read on any thread, asset objects on the main thread.
+// The JSON format for everything that is stored or sent. The fields of a class or record and their marks
+// define what is included. Unknown members are skipped; missing ones keep their value. It has no state: plain
+// values can be used on any thread, asset objects only on the main thread.
 class JsonHelper {
 public:
-    // Decides over the marks of a field whether it takes part.
+    // Decides from a field's marks whether it is included.
     class CustomContractResolver {
     public:
         virtual ~CustomContractResolver() = default;
         virtual bool ForceIncludeProperty(const DescribedField&) const { return false; }
         virtual bool ForceIgnoreProperty(const DescribedField&) const { return false; }
     };
-    // Leaves out the name that every asset object has.
+    // Omits the name that every asset object has.
     class AssetObjectContractResolver : public CustomContractResolver {
     public:
         bool ForceIgnoreProperty(const DescribedField& property) const override {
@@ -40,7 +40,7 @@ public:
     };
     class JsonHelperObject;
 
-    // A text from outside, which may be anything: a JsonError when it is no JSON, or nested too deeply.
+    // Parses untrusted text. Throws a JsonError when it is invalid or nested too deeply.
     static Json Parse(std::string_view text);
 
     template <class TContractResolver = CustomContractResolver, class T>
@@ -77,7 +77,7 @@ public:
         return value;
     }
 
-    // The same for callers that know the type only when the game runs.
+    // The same for types that are only known at run time.
     static std::string Write(const FieldType& type, const void* at,
                              const CustomContractResolver& contractResolver, bool withPrivate,
                              JsonTypeHandling typeHandling, bool indented);

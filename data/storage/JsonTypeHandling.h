@@ -4,8 +4,8 @@
 
 namespace Corvane {
 
-// Where JSON names the class of an asset object, in a member "$type": nowhere, where it is not the one that
-// its place declares, or everywhere.
+// When JSON includes an asset object's class as "$type": never, only when it differs from the declared type,
+// or always.
 enum class JsonTypeHandling { Off, Auto, On };
 ENUMERATION(JsonTypeHandling, Off, Auto, On)
 

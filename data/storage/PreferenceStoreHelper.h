@@ -8,8 +8,8 @@
 
 namespace Corvane {
 
-// Values that the store itself does not know, for code without a manager at hand: a switch is 1 or 0, a
-// double the text of all its digits, a dictionary its JSON text.
+// Adds value types that the store does not support: booleans are stored as 1 or 0, doubles as text with all
+// digits, and dictionaries as JSON.
 class PreferenceStoreHelper {
 public:
     static bool GetBoolean(std::string_view key, bool defaultValue = false);
@@ -17,7 +17,7 @@ public:
     static double GetDouble(std::string_view key, double defaultValue = 0.0);
     static void SetDouble(std::string_view key, double value);
 
-    // Any map that JSON can hold. Broken text is a JsonError.
+    // For any map that can be written as JSON. Invalid text throws a JsonError.
     template <class TDictionary>
     static TDictionary GetDictionary(std::string_view key, const TDictionary& defaultValue = {}) {
         return HasKey(key) ? JsonHelper::DeserialiseObject<TDictionary>(GetString(key)) : defaultValue;
@@ -27,7 +27,7 @@ public:
         SetString(key, JsonHelper::SerialiseObject(value));
     }
 
-    // The value under the older key counts as long as there is none under the present one.
+    // Uses the value under the older key while there is none under the current one.
     static std::int32_t GetIntLegacy(std::string_view key, std::string_view legacyKey,
                                      std::int32_t defaultValue = 0);
     static std::string GetStringLegacy(std::string_view key, std::string_view legacyKey,

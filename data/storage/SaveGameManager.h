@@ -9,14 +9,13 @@
 
 namespace Corvane {
 
-// The manager through which others keep what must survive the game. A key is read with the operation
-// for the type under which it was written.
+// Stores values that must survive the game. Read a key with the same type with which it was written.
 class SaveGameManager : public Manager {
 public:
     virtual bool HasKey(std::string_view key) const;
     virtual void DeleteAll();
     virtual void DeleteKey(std::string_view key);
-    virtual void Save();  // waits for the disk; without it a change gets there within a second
+    virtual void Save();  // waits for the disk; otherwise changes are saved within a second
 
     virtual void SetBoolean(std::string_view key, bool value);
     virtual bool GetBoolean(std::string_view key, bool defaultValue = false) const;
@@ -38,7 +37,7 @@ public:
         return PreferenceStoreHelper::GetDictionary(key, defaultValue);
     }
 
-    // The value under the older key counts as long as there is none under the present one.
+    // Uses the value under the older key while there is none under the current one.
     std::int32_t GetIntLegacy(std::string_view key, std::string_view legacyKey,
                               std::int32_t defaultValue = 0) const;
     std::string GetStringLegacy(std::string_view key, std::string_view legacyKey,

@@ -9,7 +9,7 @@ ApplicationDataStorageAsset* ApplicationDataStorage::ApplicationAsset() const {
         return nullptr;
     if (auto* table = dynamic_cast<ApplicationDataStorageAsset*>(&GetAsset()))
         return table;
-    throw InvalidCast(fmt::format("The table {} is no table of the application", GetAsset().ObjectName()));
+    throw InvalidCast(fmt::format("The table {} is not an application table", GetAsset().ObjectName()));
 }
 
 }  // namespace Corvane

@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// Rows of the application's own tables.
+// The base of rows in the application's own tables.
 class ApplicationDataStorageNode : public DataStorageNode {
 private:
     FIELDS(DataStorageNode)
@@ -21,7 +21,8 @@ private:
 class ApplicationDataStorage : public DataStorage {
 public:
     TypeKey AssetType() const override { return KeyOf<ApplicationDataStorageAsset>(); }
-    ApplicationDataStorageAsset* ApplicationAsset() const;  // none without a table; another kind is an error
+    // Null without a table; an error when it is of another kind.
+    ApplicationDataStorageAsset* ApplicationAsset() const;
 
 private:
     FIELDS(DataStorage)

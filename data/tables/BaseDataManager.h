@@ -15,7 +15,7 @@ namespace Corvane {
 
 class DebugManager;
 
-// Loads tables by name, each with a component of its own, and answers queries across them.
+// Loads tables by name, each with a component of its own, and searches all of them.
 class BaseDataManager : public Manager {
 public:
     AssetManager::Parent LoadApplicationDataStorage(const AssetManager::Parent& parentHandle,
@@ -34,7 +34,7 @@ public:
     }
     virtual void LoadRemoteData(std::function<void()> onCompleteCallback) = 0;
 
-    // From the first table that has such rows; an error when none has.
+    // From the first table with such rows; an error when there is none.
     template <class TDataStorage>
     const std::vector<Ref<TDataStorage>>& GetApplicationDataStorage() const {
         return FirstFound<TDataStorage>(applicationDataByFileName, "application");
@@ -47,7 +47,7 @@ public:
     Ref<TDataStorage> GetSingleApplicationDataStorage() const {
         return DataStorage::Only(GetApplicationDataStorage<TDataStorage>());
     }
-    std::string Translate(const std::string& key) const;  // with the remote table, if there is one
+    std::string Translate(const std::string& key) const;  // prefers the remote table, if there is one
 
     void OnRegister() override;
     void OnShutdown() override;

@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// Rows of tables of settings.
+// The base of rows in tables of settings.
 class ConfigurationDataStorageNode : public DataStorageNode {
 private:
     FIELDS(DataStorageNode)

@@ -8,8 +8,8 @@
 
 namespace Corvane {
 
-// The component through which a table is read. A query for a base class finds the rows of every class that
-// derives from it, sheet by sheet.
+// Gives access to a table. A query for a base class also returns the rows of all derived classes, sheet by
+// sheet.
 class DataStorage : public EngineBehaviour {
 public:
     virtual TypeKey AssetType() const { return KeyOf<DataStorageAsset>(); }
@@ -18,7 +18,7 @@ public:
     const std::vector<Ref<TDataStorage>>& GetDataStorage() const {
         return GetAsset().FindRows<TDataStorage>();
     }
-    // The only such row; an error when there is another one, or none.
+    // Returns the only such row; an error when there are several or none.
     template <class TDataStorage>
     Ref<TDataStorage> GetSingleDataStorage() const {
         return Only(GetDataStorage<TDataStorage>());

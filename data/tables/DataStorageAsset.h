@@ -15,29 +15,28 @@
 
 namespace Corvane {
 
-// A table: the rows of its sheets, in the order of the sheets. It comes from a folder of sheets (see
-// TableReader) and keeps its rows until it is unloaded.
+// A table: the rows of its sheets, in order. It is read from a folder of sheets (see TableReader), and keeps
+// its rows until it is unloaded.
 class DataStorageAsset : public EngineAssetObject {
 public:
     using DataStorageNodeList = DataStorageNode::DataStorageNodeList;
 
-    // All rows of one class, by its short name.
+    // All rows of one class, identified by its short name.
     struct Entry {
         std::string key;
         DataStorageNodeList value;
         RECORD(key, value)
     };
 
-    // What all rows of such a table derive from.
+    // The base class of all rows in such a table.
     virtual TypeKey BaseNodeType() const { return KeyOf<DataStorageNode>(); }
-    // How the names of its row classes may begin.
+    // The allowed prefixes for the names of its row classes.
     virtual std::vector<std::string> NamePrefixList() const { return {"DataStorage"}; }
-    const std::vector<std::string>& DataStorageTypes() const {
-        return dataStorageTypeList;
-    }  // its row classes
+    // The names of its row classes.
+    const std::vector<std::string>& DataStorageTypes() const { return dataStorageTypeList; }
 
-    DataStorageNodeList DataStorage() const;  // all rows
-    // All rows, each of which must be a TDataStorageNode: an InvalidCast otherwise.
+    DataStorageNodeList DataStorage() const;
+    // All rows, cast to TDataStorageNode; throws InvalidCast when one is of another class.
     template <class TDataStorageNode>
     std::vector<Ref<TDataStorageNode>> GetDataStorageList() const {
         std::vector<Ref<TDataStorageNode>> list;
@@ -55,9 +54,9 @@ public:
         return NodesOf(RegisteredClass(typeid(TDataStorage)).Name());
     }
 
-    // The rows that are a TDataStorage or derive from it, sheet by sheet. They are sought once, so that this
-    // may be asked many times in a frame. The list is good until somebody asks after the table has changed:
-    // copy it to keep it longer.
+    // The rows of TDataStorage and its derived classes, sheet by sheet. The result is cached, so calling this
+    // many times per frame is fine. After the table has changed, the next call invalidates the list: copy it
+    // to keep it longer.
     template <class TDataStorage>
     const std::vector<Ref<TDataStorage>>& FindRows() const {
         if (std::exchange(m_hasChanged, false))
@@ -76,12 +75,12 @@ public:
         return *static_cast<const std::vector<Ref<TDataStorage>>*>(known.get());
     }
 
-    void Add(DataStorageNode& node);     // behind those of its class
-    void Remove(DataStorageNode& node);  // an error when it is not there
+    void Add(DataStorageNode& node);     // after the others of its class
+    void Remove(DataStorageNode& node);  // an error when it is missing
 
-    // A table with rows of its own, for a session that changes them.
+    // Copies the table with all its rows, for a session that changes them.
     Ref<DataStorageAsset> Clone() const;
-    void Unload();  // with all rows; reading it afterwards is an error
+    void Unload();  // with all rows; accessing it afterwards is an error
 
     void OnEditorNodeChanged(DataStorageNode& node) { editorNodeChanged(node); }
     Event<DataStorageNode&> editorNodeChanged;
@@ -102,11 +101,11 @@ private:
     [[noreturn]] static void RefuseCast(const DataStorageNode& node, const std::type_info& wanted);
 
     std::vector<Entry> nodeMap;
-    BitField filterBitFieldMask;  // for an author's tool: which rows it shows
+    BitField filterBitFieldMask;  // the rows shown by an authoring tool
     std::vector<std::string> dataStorageTypeList;
     bool m_isUnloaded = false;
-    mutable std::unordered_map<TypeKey, std::shared_ptr<void>> m_found;  // what FindRows has answered
-    mutable bool m_hasChanged = false;                                   // since then
+    mutable std::unordered_map<TypeKey, std::shared_ptr<void>> m_found;  // results of FindRows
+    mutable bool m_hasChanged = false;                                   // since m_found was filled
 };
 
 }  // namespace Corvane

@@ -10,7 +10,7 @@
 
 namespace Corvane {
 
-// How an authoring tool writes tables out. The tool says what is to be done.
+// Tells an authoring tool how to export tables; the tool provides the operations.
 class DataStorageExportAsset : public EngineAssetObject {
 public:
     std::string tempExportPath;

@@ -10,7 +10,7 @@ namespace Corvane {
 
 class DataStorageAsset;
 
-// A row of a table. A row class names its sheet and the columns of its fields in its marks:
+// A row of a table. Its class defines the sheet and the columns of its fields with marks:
 //
 //     class Zone : public MetaDataStorageNodeIdle {
 //     public:
@@ -28,10 +28,10 @@ public:
     using DataStorageNodeList = std::vector<Ref<DataStorageNode>>;
 
     virtual bool NicifyDisplayName() const { return false; }
-    // How people call the row, which is the `index`th of these.
+    // The label of this row, which is at `index` in the list.
     virtual std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const = 0;
     virtual std::string StorageIdentifier() const { return GetClass().Name(); }
-    virtual void OnValidate();  // somebody has edited the row
+    virtual void OnValidate();  // called after the row was edited
 
     DataStorageAsset* GetAsset() const;
 

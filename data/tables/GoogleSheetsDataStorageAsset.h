@@ -7,8 +7,7 @@
 
 namespace Corvane {
 
-// Where an authoring tool finds the sheets of a table. The tool listens, and fetches them when it is asked
-// to.
+// The source of a table's sheets for an authoring tool, which downloads them on request.
 class GoogleSheetsDataStorageAsset : public EngineAssetObject {
 public:
     std::string sheetId;

@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// Rows of balancing tables.
+// The base of rows in balancing tables.
 class MetaDataStorageNode : public DataStorageNode {
 private:
     FIELDS(DataStorageNode)
@@ -22,7 +22,7 @@ private:
 class MetaDataStorage : public DataStorage {
 public:
     TypeKey AssetType() const override { return KeyOf<MetaDataStorageAsset>(); }
-    const std::string& Hash() const { return assetHash; }  // of the table as its author left it
+    const std::string& Hash() const { return assetHash; }  // of the table as authored
 
 private:
     FIELDS(DataStorage, assetHash)

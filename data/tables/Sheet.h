@@ -8,8 +8,8 @@
 
 namespace Corvane {
 
-// One sheet of a table: a line of headings, then a row a line, with commas between the cells. A cell with a
-// comma, a quote or a line break stands in quotes. Lines that begin with "#" are remarks.
+// One sheet of a table in CSV format with a header row. Cells with a comma, quote or line break are quoted.
+// Lines that begin with "#" are comments.
 struct Sheet {
     struct Row {
         int line;  // in the file

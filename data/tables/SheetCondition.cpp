@@ -20,7 +20,7 @@ SheetCondition::SheetCondition(std::string_view text) {
          end = match.suffix().first)
         m_comparisons.push_back({match[1], match[3]});
     if (end != all.cend() || m_comparisons.empty())
-        throw ArgumentError(fmt::format("\"{}\" is no condition of a sheet", text));
+        throw ArgumentError(fmt::format("\"{}\" is not a sheet condition", text));
 }
 
 bool SheetCondition::Holds(const Sheet& other, const Sheet::Row& otherRow, const Sheet& own,

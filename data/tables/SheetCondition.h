@@ -8,18 +8,18 @@
 
 namespace Corvane {
 
-// Which rows of another sheet belong to a row:
+// Selects the rows of another sheet that belong to a row:
 //
 //     where [>Upgrade ID<] = '{ID}' and [>Upgrade World<] = {World}
 //
-// "[>...<]" is a column of the other sheet, "{...}" one of the row's own.
+// "[>...<]" is a column of the other sheet, "{...}" a column of the row itself.
 class SheetCondition {
 public:
     struct Comparison {
         std::string column, ownColumn;
     };
 
-    explicit SheetCondition(std::string_view text);  // an ArgumentError when it has another form
+    explicit SheetCondition(std::string_view text);  // an ArgumentError when it is malformed
 
     const std::vector<Comparison>& Comparisons() const { return m_comparisons; }
     bool Holds(const Sheet& other, const Sheet::Row& otherRow, const Sheet& own,

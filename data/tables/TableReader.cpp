@@ -88,11 +88,11 @@ private:
     }
     void Mistake(const std::string& text) override { m_folder.Mistake(m_node, PlaceOf(m_cell), text); }
     void MistakeAt(const Sheet& sheet, int line, const std::string& text) {
-        m_folder.Mistake(nullptr, sheet.name + ".csv, line " + std::to_string(line), text);
+        m_folder.Mistake(nullptr, fmt::format("{}.csv, line {}", sheet.name, line), text);
     }
     static std::string PlaceOf(const Cell& cell) {
-        return cell.sheet->name + ".csv, line " + std::to_string(cell.row->line) + ", column " +
-               Quoted(cell.Heading());
+        return fmt::format("{}.csv, line {}, column {}", cell.sheet->name, cell.row->line,
+                           Quoted(cell.Heading()));
     }
 
     AssetFile& m_folder;
@@ -121,15 +121,15 @@ DataStorageAsset* TableReading::ReadList() {
             continue;
         if (tableClass) {
             if (std::ranges::find(m_order, line) != m_order.end())
-                m_folder.Mistake(fmt::format("sheets.txt: {} stands there twice", Quoted(line)));
+                m_folder.Mistake(fmt::format("sheets.txt: {} appears twice", Quoted(line)));
             m_order.emplace_back(line);
             continue;
         }
         if (line.ends_with(':'))
             tableClass = m_classes.Find(line.substr(0, line.size() - 1));
         if (!tableClass || !tableClass->Is<DataStorageAsset>()) {
-            m_folder.Mistake("sheets.txt: it begins with the table's class and a colon, not with " +
-                             Quoted(line));
+            m_folder.Mistake(fmt::format(
+                "sheets.txt: it begins with the table's class and a colon, not with {}", Quoted(line)));
             return nullptr;
         }
     }
@@ -143,7 +143,7 @@ TableReading::OpenSheet* TableReading::Open(const std::string& name) {
             entry->second =
                 std::make_unique<OpenSheet>(OpenSheet{Sheet::Read(name, TextOf(name + ".csv")), {}});
         } catch (const ContentError& error) {
-            m_folder.Mistake(nullptr, name + ".csv", error.what());
+            m_folder.Mistake(nullptr, fmt::format("{}.csv", name), error.what());
         }
     }
     return entry->second.get();
@@ -164,7 +164,7 @@ void TableReading::ReadRows(OpenSheet& from, const ClassInfo& rowClass, DataStor
     Look(fields, from);
     if (rowClass.GetMarks().singleRow && sheet.rows.size() != 1) {
         const Sheet::Row& at = sheet.rows.empty() ? sheet.headings : sheet.rows[1];
-        MistakeAt(sheet, at.line, "this sheet has exactly one row, not " + std::to_string(sheet.rows.size()));
+        MistakeAt(sheet, at.line, fmt::format("this sheet has exactly one row, not {}", sheet.rows.size()));
     }
     for (const Sheet::Row& row : sheet.rows) {
         const std::string name = sheet.name + " " + std::to_string(&row - sheet.rows.data() + 1);
@@ -187,7 +187,8 @@ void TableReading::TellUnread() {
         }
         for (const std::string& heading : sheet.headings.cells) {
             if (!open->read.contains(heading))
-                MistakeAt(sheet, sheet.headings.line, "nothing reads a column " + Quoted(heading));
+                MistakeAt(sheet, sheet.headings.line,
+                          fmt::format("nothing reads a column {}", Quoted(heading)));
         }
     }
 }
@@ -213,9 +214,9 @@ bool TableReading::LookFor(const std::string& heading, OpenSheet& from) {
         return true;
     }
     const std::vector<std::string>& headings = from.sheet.headings.cells;
-    MistakeAt(
-        from.sheet, from.sheet.headings.line,
-        "there is no column " + Quoted(heading) + DidYouMean(heading, {headings.begin(), headings.end()}));
+    MistakeAt(from.sheet, from.sheet.headings.line,
+              fmt::format("there is no column {}{}", Quoted(heading),
+                          DidYouMean(heading, {headings.begin(), headings.end()})));
     return false;
 }
 
@@ -226,7 +227,7 @@ void TableReading::LookForDoubles(const std::string& heading, const Sheet& sheet
         if (cell.Text().empty())
             m_folder.Mistake(nullptr, PlaceOf(cell), "is empty");
         else if (!known.insert(LowerAscii(cell.Text())).second)
-            m_folder.Mistake(nullptr, PlaceOf(cell), Quoted(cell.Text()) + " stands there twice");
+            m_folder.Mistake(nullptr, PlaceOf(cell), fmt::format("{} appears twice", Quoted(cell.Text())));
     }
 }
 

@@ -9,18 +9,18 @@ class Runtime;
 
 namespace Corvane {
 
-// Makes a table from a folder of sheets. "sheets.txt" names the table's class and its sheets in their order;
-// each lies beside it in a file of its own:
+// Reads a table from a folder of sheets. "sheets.txt" names the table's class and its sheets in order; each
+// sheet is a file in the same folder:
 //
 //     MetaDataStorageIdleAsset:
 //     Worlds
 //     Zones
 //
-// The rows of a sheet become objects of the class with that sheet's mark, and the marks of its fields say
-// which cell goes where. Cells are written as in other content; an empty one leaves an optional field as it
-// is. Texts are stored in lower case unless a field keeps theirs. An enumeration beside a switch of the same
-// name and "HasValue" may hold something else: the switch tells. Every mistake is told with file, line and
-// column.
+// Each row becomes an object of the class that is marked with the sheet's name, and the marks of its fields
+// assign the columns. Values are written as in other content; an empty cell keeps the default of an optional
+// field. Texts are converted to lower case unless the field is marked otherwise. An enumeration may have an
+// unknown value if there is a switch with its name plus "HasValue", which is then off. Mistakes are reported
+// with file, line and column.
 class TableReader {
 public:
     static void AddTo(Runtime& runtime);

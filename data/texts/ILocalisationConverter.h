@@ -4,8 +4,8 @@
 
 namespace Corvane {
 
-// Turns the key of a text into the text, in the player's language. Implemented by an object of the engine, so
-// that those who hold it see its end.
+// Translates text keys to the player's language. Implementations are engine objects, so that references to
+// them notice when they are destroyed.
 class ILocalisationConverter {
 public:
     virtual ~ILocalisationConverter() = default;

@@ -11,7 +11,7 @@ class Culture;
 
 namespace Corvane {
 
-// Where the player is and what language he reads: the machine's, or one that he has chosen.
+// The player's region and language: the device's, or a language that the player has chosen.
 class Locale {
 public:
     static constexpr std::string_view LanguageKey = "Locale_Language";
@@ -21,7 +21,7 @@ public:
 
     static std::string DeviceLanguage();  // "fr"
     static std::string Region();          // "CA"
-    static std::string Language();        // the chosen one, else the device's
+    static std::string Language();        // the chosen one, otherwise the device's
     static void SetLanguage(std::string language);
     static std::string LanguageCode() { return Language() + "-" + Region(); }
     static std::string Identifier() { return Language() + "_" + Region(); }
@@ -35,7 +35,8 @@ public:
     static bool GdprRegion() { return IsGdprRegion(Region()); }
     static bool CcpaRegion() { return IsCcpaRegion(Region()); }
 
-    // How numbers and dates are written for the player. Kept for the whole run, whatever language is chosen.
+    // The conventions for numbers and dates. They stay the same for the whole run, even if the language
+    // changes.
     static const Culture& CultureInfo();
 };
 

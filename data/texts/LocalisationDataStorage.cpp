@@ -3,6 +3,8 @@
 #include "data/texts/LocalisationHelper.h"
 #include "engine/base/Text.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 void LocalisationDataStorage::SetLanguage(std::string_view languageCode) {
@@ -20,7 +22,7 @@ std::string LocalisationDataStorage::Translate(const std::string& key) const {
         if (text != texts->second.end())
             return text->second;
         if (current == DefaultLanguage)
-            return "Missing: " + language + ": " + key;
+            return fmt::format("Missing: {}: {}", language, key);
         TryGetFallbackLanguageCode(current, current);
     }
 }

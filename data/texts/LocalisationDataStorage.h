@@ -21,8 +21,8 @@ private:
     FIELDS(DataStorageAsset)
 };
 
-// A table of texts. A text that a language lacks is looked for in the more general one, and at last in
-// American English, which every table must have. Its language is set before anything is translated.
+// A table of texts. If a text is missing in a language, the more general language is used, and finally
+// American English, which every table must have. Set the language before translating anything.
 class LocalisationDataStorage : public DataStorage {
 public:
     using Texts = LocalisationDataStorageNode::Texts;
@@ -32,20 +32,20 @@ public:
     TypeKey AssetType() const override { return KeyOf<LocalisationDataStorageAsset>(); }
 
     void SetLanguage(std::string_view languageCode);
-    std::string Translate(const std::string& key) const;  // the key itself when the table has no such text
+    std::string Translate(const std::string& key) const;  // returns the key when there is no such text
 
     const std::map<std::string, Texts, std::less<>>& Map() const;  // by key
-    std::set<std::string> Localisations() const;                   // the supported languages with texts here
+    std::set<std::string> Localisations() const;  // the supported languages that have texts here
 
-    // "fr-ca" falls back to "fr", and that to the default language, which has no other.
+    // "fr-ca" falls back to "fr", and "fr" to the default language, which has no fallback.
     static bool TryGetFallbackLanguageCode(std::string_view languageCode, std::string& fallbackLanguageCode);
-    // The supported language to which a code belongs: "zh-hant" for "zh-Hant-TW".
+    // The supported language for a code: "zh-hant" for "zh-Hant-TW".
     static bool GetValidLocalisationCode(std::string_view languageId, std::string& code);
 
 private:
     FIELDS(DataStorage, assetHash)
 
-    std::string assetHash;  // of the table as its author left it
+    std::string assetHash;  // of the table as authored
     mutable std::map<std::string, Texts, std::less<>> cachedMap;
     std::string language;
 };

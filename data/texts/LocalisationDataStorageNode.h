@@ -2,6 +2,8 @@
 
 #include "data/tables/DataStorageNode.h"
 
+#include <fmt/format.h>
+
 #include <map>
 #include <string>
 #include <vector>
@@ -13,7 +15,7 @@ private:
     FIELDS(DataStorageNode)
 };
 
-// A text in all its languages. Each sheet of texts has a row class of its own, which names the sheet.
+// A text in all languages. Each sheet of texts has its own row class, which names the sheet.
 class LocalisationDataStorageNode : public LocalisationDataStorageBaseNode {
 public:
     struct Localisation {
@@ -38,11 +40,11 @@ private:
     static void marks(Marks& on) { on("key").UniqueColumn("Key").Prefix("loc_{Sheet}_"); }
 };
 
-// A language that the player may be offered.
+// A language that the player can choose.
 class LocalisationDataStorageLanguage : public LocalisationDataStorageBaseNode {
 public:
     std::string GetDisplayName(int, const DataStorageNodeList&) const override {
-        return code + " (" + languageName + ")";
+        return fmt::format("{} ({})", code, languageName);
     }
 
     std::string code, languageName, currencySymbols;

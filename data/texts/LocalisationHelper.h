@@ -8,16 +8,15 @@
 
 namespace Corvane {
 
-// The form of the keys under which texts are found: "loc_idle_tab_main".
+// Formats the keys of texts: "loc_idle_tab_main".
 class LocalisationHelper {
 public:
     static constexpr std::string_view Prefix = "loc_";
 
-    // The languages, by code, that a game may be translated to.
+    // The codes of all languages to which a game can be translated.
     static const std::set<std::string, std::less<>>& SupportedLocalisationKeys();
 
     static std::string FormatLocalisationKey(std::string_view unformattedKey);
-    // The sheet's name in lower case.
     static std::string FormatLocalisationKey(std::string_view sheet, std::string_view unformattedKey);
     static std::string LocaliseKey(const ILocalisationConverter& converter, std::string_view unformattedKey);
 };

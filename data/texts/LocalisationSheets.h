@@ -4,7 +4,8 @@
 
 namespace Corvane {
 
-// The sheets of texts. Both tables may have a sheet of one name; the game's texts hide those of the template.
+// The sheets of texts. If both tables have a sheet of the same name, the game's texts replace those of the
+// template.
 #define LOCALISATION_SHEET(Class, sheet)                          \
     class Class : public LocalisationDataStorageNode {            \
     private:                                                      \

@@ -10,8 +10,8 @@
 
 namespace Corvane {
 
-// A text by its key. It is translated when it is first read, and again after Refresh: a change of language
-// shows only then. In content it is written as its key.
+// A text identified by its key. It is translated when first read, and again after Refresh, so a change of
+// language only becomes visible then. In content it is written as its key.
 class LocalisationString {
 public:
     LocalisationString() = default;
@@ -23,7 +23,7 @@ public:
     const std::string& Key() const { return localisationKey; }
     void SetKey(std::string key);
 
-    std::string Value() const;  // without a converter "*" and the key
+    std::string Value() const;  // without a converter, "*" followed by the key
     operator std::string() const { return Value(); }
 
     void Initialise(ILocalisationConverter* localisationConverter) { converter = localisationConverter; }

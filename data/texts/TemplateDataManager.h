@@ -9,8 +9,8 @@
 
 namespace Corvane {
 
-// Translates everything that the player reads: with the game's own table, else with the one that all games of
-// the template share. The language is chosen at the start, among those that both tables have.
+// Translates all text for the player, using the game's own table first and then the one shared by all games
+// of the template. The language is chosen at startup, from those that both tables have.
 class TemplateDataManager : public BaseDataManager, public ILocalisationConverter {
 public:
     std::string Language() const override { return activeLanguage; }

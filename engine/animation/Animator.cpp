@@ -49,7 +49,7 @@ void Animator::Advance(float seconds) {
 
 void Animator::PlayOn(double seconds) {
     Run();
-    const std::shared_ptr<AnimatorRun> run = m_run;  // an event may begin anew with other states
+    const std::shared_ptr<AnimatorRun> run = m_run;  // keeps it alive if an event switches to other states
     run->Advance(seconds);
 }
 

@@ -2,6 +2,8 @@
 
 #include "engine/base/Nearest.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <sstream>
 
@@ -21,7 +23,7 @@ constexpr Comparison comparisons[]{
     {"!=", [](float now, float value) { return now != value; }},
 };
 
-// The place of what is named so; -1, with a note, when there is none.
+// The index of the item with that name; -1, with a note, when missing.
 template <class Named>
 int FindNamed(const std::vector<Named>& all, std::string_view what, std::string_view name,
               std::vector<std::string>& mistakes) {
@@ -31,8 +33,7 @@ int FindNamed(const std::vector<Named>& all, std::string_view what, std::string_
             return static_cast<int>(index);
         known.push_back(all[index].name);
     }
-    mistakes.push_back("There is no " + std::string(what) + " \"" + std::string(name) + "\"" +
-                       DidYouMean(name, known));
+    mistakes.push_back(fmt::format("There is no {} \"{}\"{}", what, name, DidYouMean(name, known)));
     return -1;
 }
 
@@ -86,7 +87,7 @@ AnimatorChart::Condition AnimatorChart::Read(const std::string& text) {
     const auto* comparison = std::find_if(std::begin(comparisons), std::end(comparisons),
                                           [&](const Comparison& known) { return known.sign == sign; });
     if (words.fail() || comparison == std::end(comparisons)) {
-        mistakes.push_back("\"" + text + "\" is no condition such as \"Speed > 0.1\"");
+        mistakes.push_back(fmt::format("\"{}\" is not a condition such as \"Speed > 0.1\"", text));
         return {};
     }
     return {FindParameter(name), comparison->holds, value};

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// An animator's states with every name looked up. What names something unknown is left out and noted.
+// An animator's states with every name resolved. Entries that name something unknown are left out and noted.
 struct AnimatorChart {
     struct Condition {
         int parameter = -1;
@@ -16,7 +16,7 @@ struct AnimatorChart {
         float value = 0.0f;
     };
     struct Transition {
-        int from = -1;  // -1: every other state
+        int from = -1;  // -1: any other state
         int to = -1;
         std::vector<Condition> when;
         bool atEnd = false;

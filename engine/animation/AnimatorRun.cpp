@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-constexpr int MostTransitions = 100;  // in a frame: two states may lead to one another
+constexpr int MostTransitions = 100;  // per frame, in case two states lead to each other
 
 }  // namespace
 
@@ -93,7 +93,7 @@ void AnimatorRun::Play(std::string_view state, int layer, float normalisedTime) 
                    &m_animator);
 }
 
-// ---- The present state
+// ---- The current state
 
 const AnimatorStates::State& AnimatorRun::StateOf(std::size_t layer) const {
     static const AnimatorStates::State none;
@@ -126,7 +126,8 @@ double AnimatorRun::SpeedOf(std::size_t layer) const {
     return static_cast<double>(m_animator.Speed() * state.speed * factor);
 }
 
-// Clips of different lengths keep step with one another. A state without a clip lasts a second.
+// Synchronises clips of different lengths by blending their durations. A state without a clip lasts one
+// second.
 void AnimatorRun::Measure(std::size_t index) {
     Layer& layer = m_layers[index];
     const Mix mix = MixOf(index);
@@ -146,7 +147,7 @@ bool AnimatorRun::HasEnded(std::size_t layer) const {
     return !(clip && clip->Loops()) && m_layers[layer].time >= m_layers[layer].length;
 }
 
-// ---- From state to state
+// ---- Transitions
 
 bool AnimatorRun::IsOpen(std::size_t layer, const AnimatorChart::Transition& transition) const {
     const int state = m_layers[layer].state;
@@ -188,13 +189,13 @@ void AnimatorRun::Enter(std::size_t index, int state, float normalisedTime, floa
     m_isShown = false;
 }
 
-// ---- Playing
+// ---- Playback
 
 void AnimatorRun::Advance(double seconds) {
     for (std::size_t layer = 0; layer < m_layers.size(); ++layer) {
         if (!PlayLayer(layer, seconds))
             return;
-        // What was set in this frame counts from now on.
+        // Parameters set during this frame take effect now.
         for (int turn = 0; turn < MostTransitions && Follow(layer, HasEnded(layer)); ++turn) {
         }
     }
@@ -202,7 +203,7 @@ void AnimatorRun::Advance(double seconds) {
         Show();
 }
 
-// False when an event has ended or stopped the whole animator.
+// Returns false when an event has ended or stopped the whole animator.
 bool AnimatorRun::PlayLayer(std::size_t index, double seconds) {
     Layer& layer = m_layers[index];
     if (layer.faded < layer.fade) {
@@ -219,7 +220,7 @@ bool AnimatorRun::PlayLayer(std::size_t index, double seconds) {
         const bool hasArrived = PlayTo(index, isReached ? NextEnd(index) : layer.time + seconds * speed);
         if (m_hasLeft || m_animator.IsRunning() != wasRunning)
             return false;
-        // What an event has started begins to move with the next frame.
+        // An event's transition starts to move in the next frame.
         if (!hasArrived || !isReached || !Follow(index, true))
             break;
         seconds -= toEnd;
@@ -227,7 +228,7 @@ bool AnimatorRun::PlayLayer(std::size_t index, double seconds) {
     return true;
 }
 
-// Whether a long frame that reaches the end of the state goes on in another one.
+// Whether reaching the end of the state leads to another one, so that a long frame continues there.
 bool AnimatorRun::LeadsOn(std::size_t index) const {
     const auto& transitions = m_states->Chart().layers[index].transitions;
     return !HasEnded(index) &&
@@ -242,7 +243,7 @@ double AnimatorRun::NextEnd(std::size_t index) const {
                                  : layer.length;
 }
 
-// False when an event on the way has led to another state.
+// Returns false when an event has changed the state.
 bool AnimatorRun::PlayTo(std::size_t index, double time) {
     Layer& layer = m_layers[index];
     const Mix mix = MixOf(index);
@@ -255,7 +256,7 @@ bool AnimatorRun::PlayTo(std::size_t index, double time) {
     const double scale = mix.other ? static_cast<double>(clip->Length()) / layer.length : 1.0;
     const int entered = layer.entered;
     for (const Clip::Passed& passed : clip->EventsBetween(layer.time * scale, time * scale)) {
-        // The called operation finds everything where it stands at that moment.
+        // The called operation sees the animation at the time of the event.
         layer.time = passed.After() / scale;
         Show();
         CallBeside(m_animator, clip->Events()[passed.event]);
@@ -268,9 +269,9 @@ bool AnimatorRun::PlayTo(std::size_t index, double time) {
     return true;
 }
 
-// ---- Showing
+// ---- Output
 
-// Only now: before its first picture nobody has moved the fields, and all children are there.
+// Not earlier: by now all children exist, and no other code has modified the fields.
 void AnimatorRun::FindFields() {
     m_knowsFields = true;
     for (std::size_t layer = 0; layer < m_layers.size(); ++layer) {

@@ -9,13 +9,13 @@ namespace Engine {
 
 class Animator;
 
-// How far an animator has come through its states.
+// The playback of one animator: its current states, parameters and fades.
 class AnimatorRun {
 public:
     AnimatorRun(const Animator& animator, const Ref<AnimatorStates>& states);
 
     void Restart();  // with the parameters too
-    void Leave();    // puts everything as it was authored
+    void Leave();    // restores the authored pose
 
     float Get(std::string_view parameter) const;
     void Set(std::string_view parameter, float value);
@@ -31,18 +31,18 @@ public:
 private:
     struct Layer {
         int state = 0;
-        int entered = 0;                  // how often it has entered a state
+        int entered = 0;                  // how many times a state was entered
         double length = 1.0;              // of the state, in seconds
-        double time = 0.0;                // in it; goes on growing past its end
-        std::vector<float> earlier;       // the pose from which it fades
+        double time = 0.0;                // within the state; keeps growing past its end
+        std::vector<float> earlier;       // the pose it fades from
         float fade = 0.0f, faded = 0.0f;  // seconds
-        std::vector<int> fields;          // what its clips move
+        std::vector<int> fields;          // the ones its clips animate
     };
-    // What a state plays: one clip, or two of them in some proportion.
+    // What a state plays: one clip, or a mix of two.
     struct Mix {
         Clip* clip = nullptr;
         Clip* other = nullptr;
-        float share = 0.0f;  // of the other
+        float share = 0.0f;  // of the second clip
     };
 
     int FindParameter(std::string_view name) const;  // -1, with a warning, when there is none
@@ -69,7 +69,7 @@ private:
     Pose m_pose;
     bool m_knowsFields = false;
     bool m_hasLeft = false;
-    bool m_isShown = false;  // nothing has moved since
+    bool m_isShown = false;  // nothing has changed since the last write
 };
 
 }  // namespace Engine

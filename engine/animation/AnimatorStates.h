@@ -11,7 +11,7 @@ namespace Engine {
 
 struct AnimatorChart;
 
-// The states that an animator goes through, drawn up once for all objects that move alike. In content:
+// The state machine of an animator, shared by all objects that move alike. In content:
 //
 //     {"type": "AnimatorStates",
 //      "parameters": [{"name": "Speed", "kind": "Float"}, {"name": "Driving", "kind": "Bool"}],
@@ -20,8 +20,8 @@ struct AnimatorChart;
 //                  "transitions": [{"from": "Stand", "to": "Walk", "when": ["Speed > 0.1"], "fade": 0.2},
 //                                  {"from": "Walk", "to": "Stand", "when": ["Speed <= 0.1"], "fade": 0.2}]}]}
 //
-// Each layer begins in its first state. A field that the present state does not move stands as it was
-// authored; a later layer moves its fields over those before it.
+// Each layer begins in its first state. A field that the current state does not animate has its authored
+// value. Later layers override earlier ones.
 class AnimatorStates : public AssetObject {
 public:
     enum class Kind { Bool, Float, Int, Trigger };
@@ -30,12 +30,12 @@ public:
     struct Parameter {
         std::string name;
         Kind kind = Kind::Bool;
-        float value = 0.0f;  // at the beginning
+        float value = 0.0f;  // initial value
         RECORD(name, kind, value)
     };
 
-    // A clip that is fully shown where the state's parameter has this value, and mixed with its neighbour
-    // between them.
+    // A clip that plays alone when the state's parameter has this value, and is blended with its neighbour in
+    // between.
     struct Share {
         Ref<Clip> clip;
         float at = 0.0f;
@@ -44,27 +44,27 @@ public:
 
     struct State {
         std::string name;
-        Ref<Clip> clip;  // null: everything stands as authored
+        Ref<Clip> clip;  // null: everything keeps its authored value
         float speed = 1.0f;
         std::string speedBy;     // a parameter that multiplies the speed
-        std::string mixBy;       // a parameter that mixes clips, in place of the one
-        std::vector<Share> mix;  // in the order of `at`
+        std::string mixBy;       // a parameter that blends the clips of `mix`, which then replace `clip`
+        std::vector<Share> mix;  // sorted by `at`
         RECORD(name, clip, speed, speedBy, mixBy, mix)
     };
 
     struct Transition {
-        std::string from;  // empty: every other state
+        std::string from;  // empty: any other state
         std::string to;
-        std::vector<std::string> when;  // all of them: "Locked", "!Locked", "Speed > 0.1" (> >= < <= == !=)
-        bool atEnd = false;             // not before the state's clip has come to its end
-        float fade = 0.0f;              // seconds from the old pose to the new one
-        float at = 0.0f;                // where the new state begins: 1 is its end
+        std::vector<std::string> when;  // all must hold: "Locked", "!Locked", "Speed > 0.1" (> >= < <= == !=)
+        bool atEnd = false;             // only once the state's clip has ended
+        float fade = 0.0f;              // seconds of cross-fade
+        float at = 0.0f;                // where the new state starts: 0 is its beginning, 1 its end
         RECORD(from, to, when, atEnd, fade, at)
     };
 
     struct Layer {
         std::vector<State> states;
-        std::vector<Transition> transitions;  // the first that is open is taken
+        std::vector<Transition> transitions;  // the first one whose conditions hold is taken
         RECORD(states, transitions)
     };
 
@@ -72,7 +72,7 @@ public:
     const std::vector<Layer>& Layers() const { return m_layers; }
     const AnimatorChart& Chart() const { return *m_chart; }
 
-    // For states that code makes, before an animator uses them.
+    // For states built in code; call these before an animator uses them.
     void Add(Parameter parameter);
     void Add(Layer layer);
 

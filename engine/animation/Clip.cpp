@@ -13,7 +13,7 @@
 namespace Engine {
 namespace {
 
-// Appends what an author wrote as one value: a number, a switch, a colour or a list of these.
+// Appends an authored value: a number, a switch, a colour or a list of these.
 void Append(const Value& value, std::vector<float>& numbers) {
     if (const auto* list = value.Find<Value::List>()) {
         for (const Value& part : *list)
@@ -42,7 +42,7 @@ void Clip::AfterLoading() {
             m_lines.push_back(Read(track));
         } catch (const std::exception&) {
             mistake = std::current_exception();
-            m_lines.emplace_back();  // moves nothing
+            m_lines.emplace_back();  // an empty line, which animates nothing
         }
     }
     Measure();
@@ -144,7 +144,7 @@ std::vector<Clip::Passed> Clip::EventsBetween(double from, double to) const {
     const double lastPass = loops ? std::floor(high / length) : 0.0;
     for (double pass = loops ? std::max(0.0, std::floor(low / length)) : 0.0; pass <= lastPass; ++pass) {
         for (std::size_t event = 0; event < m_events.size(); ++event) {
-            // One at the very end is called just before it, as part of the same pass.
+            // An event at the very end is called just before it, so that it belongs to the same pass.
             const float moment = std::min(m_events[event].time, std::nextafter(m_end, 0.0f));
             const double time = pass * length + static_cast<double>(moment);
             if (time >= low && time < high)

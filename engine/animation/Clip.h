@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Moves fields of an object and of its named children over time, and calls operations on the way. It knows no
-// object of its own: a ClipPlayer or an Animator plays it on theirs. In content:
+// Animates fields of an object and of its named children, and calls operations at given times. A clip is not
+// tied to an object: a ClipPlayer or an Animator plays it on its own one. In content:
 //
 //     {"type": "Clip", "length": 4,
 //      "tracks": [{"object": "Press", "field": "position.y", "keys": [[0.4, 3.4], [1.5, 0.9], [2.4, 3.4]]},
@@ -18,28 +18,28 @@ namespace Engine {
 //                 {"object": "Door", "field": "active", "keys": [[0, false], [0.5, true]]}],
 //      "events": [{"time": 1.6, "operation": "SwapCube"}]}
 //
-// Each key is a time in seconds and the field's numbers; a vector with one number has it in all directions,
-// and a rotation is written in Euler degrees. A field without a class in front belongs to the object itself,
-// to its place, or to the first component that has it.
+// Each key is a time in seconds and the field's numbers; one number for a vector sets all its components, and
+// a rotation is written in Euler degrees. A field without a class name belongs to the object, its transform,
+// or the first component that has such a field.
 class Clip : public AssetObject {
 public:
-    // How a field goes from one key to the next.
+    // How values are interpolated between two keys.
     enum class Between {
-        Smooth,    // easing out of one and into the other
-        Straight,  // at a steady pace
-        Step,      // at once, when the next one is reached; switches always do
+        Smooth,    // eased at both ends
+        Straight,  // linear
+        Step,      // jumps at the next key; switches always do
     };
     NESTED_ENUMERATION(Between, Smooth, Straight, Step)
 
     struct Track {
-        std::string object;  // its path below the player's object; empty: that object
+        std::string object;  // path below the player's object; empty: that object itself
         std::string field;
-        std::vector<Value::List> keys;  // in the order of their times
+        std::vector<Value::List> keys;  // sorted by time
         Between between = Between::Smooth;
         RECORD(object, field, keys, between)
     };
 
-    // An operation (see CALLS) of a component beside the player.
+    // Calls an operation (see CALLS) of a component on the player's object.
     struct Call {
         float time = 0.0f;
         std::string operation;
@@ -47,33 +47,33 @@ public:
         RECORD(time, operation, argument)
     };
 
-    float Length() const { return m_end; }  // in seconds; the authored one, else up to the last key or event
+    // In seconds; as authored, or else the time of the last key or event.
+    float Length() const { return m_end; }
     bool Loops() const { return m_loops; }
     const std::vector<Track>& Tracks() const { return m_tracks; }
-    const std::vector<Call>& Events() const { return m_events; }  // in the order of their times
+    const std::vector<Call>& Events() const { return m_events; }  // sorted by time
 
-    // For clips that code makes, before they are played.
+    // For clips built in code; call these before the clip is played.
     void Add(Track track);
     void Add(Call event);
     void SetLength(float seconds);
     void SetLoops(bool loops) { m_loops = loops; }
 
-    // The numbers of a track at a moment of the clip; no more than four.
+    // The values of a track at one time; at most four.
     struct Numbers {
         float values[4];
         int count;
     };
     Numbers Sample(std::size_t track, float time) const;
-    float Wrap(double time) const;  // the moment of the clip at which it is after so long
+    float Wrap(double time) const;  // maps a time beyond the end back into the clip
 
-    // The events that are passed between two moments, in order. The first moment counts as passed and the
-    // second does not, so that nothing is called twice or left out where one stretch follows another. Beyond
-    // the end of a clip that loops, moments go on growing.
+    // Lists the events between two times, in order. The start is included and the end is not, so consecutive
+    // ranges never skip or repeat an event. For a looping clip, times keep growing past its end.
     struct Passed {
         double time;
         std::size_t event;
         bool isBackwards;
-        double After() const;  // the first moment from which on it is not passed again
+        double After() const;  // the first time at which this event no longer counts as passed
     };
     std::vector<Passed> EventsBetween(double from, double to) const;
 
@@ -83,10 +83,10 @@ protected:
 private:
     FIELDS(AssetObject, m_length, m_loops, m_tracks, m_events)
 
-    // A track as it is played.
+    // A track in the form in which it is sampled.
     struct Line {
         std::vector<float> times;
-        std::vector<float> numbers;  // so many of each key
+        std::vector<float> numbers;  // all keys one after the other, the same number of values for each
         int count = 0;
         Between between = Between::Smooth;
     };

@@ -6,8 +6,8 @@ namespace Engine {
 
 class Component;
 
-// Calls the operation of a clip's event on the first component beside the player that has it. What it throws
-// is logged; an unknown operation is a warning with the nearest known name.
+// Calls the event's operation on the first component of the player's object that has it. Exceptions are
+// logged; an unknown operation logs a warning with the nearest known name.
 void CallBeside(const Component& player, const Clip::Call& event);
 
 }  // namespace Engine

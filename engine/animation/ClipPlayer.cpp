@@ -47,7 +47,7 @@ void ClipPlayer::TurnedOff() {
     Current().GetMotion().ClipPlayers().Remove(*this);
 }
 
-// ---- The clips
+// ---- Clips
 
 void ClipPlayer::Add(const Ref<Clip>& clip, std::string name) {
     const auto same = std::find_if(m_clips.begin(), m_clips.end(),
@@ -78,7 +78,7 @@ void ClipPlayer::SetClip(const Ref<Clip>& clip) {
         Add(clip, clip->ObjectName());
 }
 
-// ---- Playing
+// ---- Playback
 
 bool ClipPlayer::Play() {
     const auto found = std::find_if(m_clips.begin(), m_clips.end(),
@@ -137,7 +137,7 @@ void ClipPlayer::Sample() {
 
 void ClipPlayer::Advance() {
     bool wasPlaying = false;
-    // Their events may add, play and stop others.
+    // Index-based, since events may add, play and stop clips.
     for (std::size_t index = 0; index < m_clips.size(); ++index) {
         wasPlaying |= m_clips[index].enabled;
         Advance(index);
@@ -157,13 +157,13 @@ void ClipPlayer::Advance(std::size_t index) {
     const double from = m_clips[index].time;
     const double to = from + seconds * static_cast<double>(m_clips[index].speed);
     for (const Clip::Passed& passed : clip->EventsBetween(from, to)) {
-        // The called operation finds everything where it stands at that moment.
+        // The called operation sees the animation at the time of the event.
         const double time = m_clips[index].time = passed.After();
         Sample();
         CallBeside(*this, clip->Events()[passed.event]);
         const Playing& after = m_clips[index];
         if (!IsRunning() || !after.enabled || after.time != time || after.clip != clip)
-            return;  // stopped, or started anew
+            return;  // the event has stopped or restarted it
     }
     m_clips[index].time = to;
 }

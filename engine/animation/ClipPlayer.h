@@ -13,19 +13,19 @@ namespace Engine {
 class Motion;
 class Pose;
 
-// Plays clips by name on its object, in scaled time. What is started in a frame begins to move with the next
-// one. While its object is inactive it rests, and goes on afterwards.
+// Plays clips by name on its object, in scaled time. A clip starts to move in the frame after Play. It pauses
+// while its object is inactive.
 class ClipPlayer : public Component {
 public:
-    // One clip as this player plays it.
+    // The state of one clip in this player.
     struct Playing {
         std::string name;
         Ref<Clip> clip;
-        float speed = 1.0f;    // 0 freezes it; below 0 it runs backwards
-        float weight = 1.0f;   // how much of it is shown over the clips before it
-        bool enabled = false;  // it runs, and Sample shows it
-        double time = 0.0;     // in seconds; goes on growing while the clip loops
-        double now = 0.0;      // the moment of the game at which it is there
+        float speed = 1.0f;    // 0 freezes it, negative values play backwards
+        float weight = 1.0f;   // how strongly it is blended over the clips before it
+        bool enabled = false;  // it advances, and Sample applies it
+        double time = 0.0;     // in seconds; keeps growing while the clip loops
+        double now = 0.0;      // the game time that `time` corresponds to
         RECORD(name, clip)
 
         float Length() const { return clip ? clip->Length() : 0.0f; }
@@ -36,24 +36,22 @@ public:
 
     ~ClipPlayer() override;
 
-    void Add(const Ref<Clip>& clip, std::string name);  // replaces the one of that name
-    Playing* Find(
-        std::string_view name);  // null, with a warning, when there is none; valid until the next Add
-    const std::vector<Playing>& Clips() const { return m_clips; }
+    void Add(const Ref<Clip>& clip, std::string name);  // replaces a clip of the same name
+    Playing* Find(std::string_view name);  // null, with a warning, when missing; valid until the next Add
 
-    // The clip that is played when no name is given. One that is not there yet is added by its own name.
+    // The clip that plays when no name is given. SetClip adds it under its own name if necessary.
     const Ref<Clip>& GetClip() const { return m_clip; }
     void SetClip(const Ref<Clip>& clip);
     void SetPlaysAtOnce(bool atOnce) { m_playsAtOnce = atOnce; }
 
-    // From the beginning, in place of all others. False when there is no such clip.
+    // Starts from the beginning and stops all others. False when there is no such clip.
     bool Play();
     bool Play(std::string_view name);
     bool IsPlaying() const;
     bool IsPlaying(std::string_view name) const;
-    void Stop();    // all; the fields stay as they are
-    void Rewind();  // all
-    void Sample();  // shows the enabled clips at their times now, without calling their events
+    void Stop();    // stops all clips; the fields keep their current values
+    void Rewind();  // rewinds all clips
+    void Sample();  // applies the enabled clips at their current times, without calling their events
 
 protected:
     ClipPlayer();

@@ -6,15 +6,15 @@
 
 namespace Engine {
 
-// A value over time: keys in the order of their times, a smooth line between them, and the first and the last
-// value held outside. A new one eases in and out from (0, 0) to (1, 1). Tangents are slopes, in value per
-// second; left out they are flat.
+// A value over time: keys sorted by time, smooth interpolation between them, and the first and last value
+// outside. A new curve eases in and out from (0, 0) to (1, 1). Tangents are slopes in value per second, flat
+// by default.
 struct Curve {
     struct Key {
         float time = 0.0f;
         float value = 0.0f;
-        float in = 0.0f;   // the slope at which the line arrives
-        float out = 0.0f;  // and leaves
+        float in = 0.0f;   // incoming slope
+        float out = 0.0f;  // outgoing slope
         RECORD(time, value, in, out)
     };
 

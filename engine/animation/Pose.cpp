@@ -21,7 +21,7 @@ T& At(const void* at) {
     return *static_cast<T*>(const_cast<void*>(at));
 }
 
-// The text up to the next dot, which is taken off the rest.
+// Removes and returns the text up to the next dot.
 std::string_view TakeName(std::string_view& rest) {
     const std::size_t dot = rest.find('.');
     const std::string_view name = rest.substr(0, dot);
@@ -46,7 +46,7 @@ std::size_t CountOf(FieldKind kind) {
         case FieldKind::Double:
             return 1;
         default:
-            return 0;  // cannot be animated
+            return 0;  // not animatable
     }
 }
 
@@ -81,7 +81,7 @@ std::string NearestField(const SceneObject& object, std::string_view field) {
                 continue;
             const std::string name(known.PlainName());
             names.push_back(name);
-            names.push_back(component->GetClass().Name() + "." + name);
+            names.push_back(fmt::format("{}.{}", component->GetClass().Name(), name));
         }
     }
     return DidYouMean(field, {names.begin(), names.end()});
@@ -89,7 +89,7 @@ std::string NearestField(const SceneObject& object, std::string_view field) {
 
 }  // namespace
 
-// ---- Looking fields up
+// ---- Finding fields
 
 const std::vector<Pose::Moved>& Pose::Add(const Clip& clip) {
     const auto [entry, isNew] = m_clips.try_emplace(clip.InstanceId());
@@ -139,7 +139,7 @@ bool Pose::Find(SceneObject& object, std::string_view path, Field& field) {
     }
     if (path == "active")
         return Find(static_cast<Object&>(object), path, field);
-    const auto& components = object.Components();  // the place first
+    const auto& components = object.Components();  // the transform first
     return std::any_of(components.begin(), components.end(),
                        [&](Component* component) { return Find(*component, path, field); });
 }
@@ -154,7 +154,7 @@ bool Pose::Find(Object& owner, std::string_view path, Field& field) {
     return true;
 }
 
-// Goes from a field into the part of it that is named.
+// Continues into a named part of the field.
 bool Pose::Enter(const FieldType& type, void* at, std::string_view path, Field& field) {
     field.kind = type.kind;
     field.at = at;
@@ -182,7 +182,7 @@ bool Pose::Enter(const FieldType& type, void* at, std::string_view path, Field& 
     return true;
 }
 
-// ---- Mixing
+// ---- Blending
 
 void Pose::Mix(const Clip& clip, float time, float weight) {
     const std::vector<Moved>& moved = Add(clip);

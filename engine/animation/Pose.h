@@ -13,24 +13,25 @@ namespace Engine {
 class Component;
 class SceneObject;
 
-// The fields that clips move below one object, as numbers. For each picture: begin, mix one clip after the
-// other, show.
+// The fields below one object that clips animate, as numbers. Each frame: Begin, mix in one clip after the
+// other, then Show.
 class Pose {
 public:
     explicit Pose(const Component& player) : m_player(player) {}
 
-    // What a track moves: a field, or one number of a rotation. Elsewhere a part is a field of its own.
+    // What a track animates: a whole field, or one component of a rotation. Components of other types count
+    // as fields.
     struct Moved {
-        int field = -1;  // -1: it is missing
-        int part = -1;   // -1: all of it
+        int field = -1;  // -1: not found
+        int part = -1;   // -1: the whole field
     };
-    // Looks up the fields that a clip moves, by track. One that is missing is a warning.
+    // Resolves the fields that a clip animates, one per track. A missing one logs a warning.
     const std::vector<Moved>& Add(const Clip& clip);
 
-    void Begin() { m_numbers = m_authored; }  // the fields as they were when their clip was added
+    void Begin() { m_numbers = m_authored; }  // starts from the authored values
     void Mix(const Clip& clip, float time, float weight = 1.0f);
     void MixWithEarlier(const std::vector<int>& fields, const std::vector<float>& earlier, float weightOfNow);
-    void Show(const Clip& clip);  // writes what the clip moves
+    void Show(const Clip& clip);  // writes the fields that the clip animates
     void ShowAll();
 
     const std::vector<float>& Numbers() const { return m_numbers; }
@@ -41,8 +42,8 @@ private:
         std::string name;
         FieldKind kind = FieldKind::Float;
         void* at = nullptr;
-        int part = -1;          // that was asked for
-        std::size_t first = 0;  // among the numbers
+        int part = -1;          // the requested component
+        std::size_t first = 0;  // index of its first number
         std::size_t count = 1;
     };
 
@@ -56,7 +57,7 @@ private:
     const Component& m_player;
     std::vector<Field> m_fields;
     std::vector<float> m_authored, m_numbers;
-    std::unordered_map<std::uint32_t, std::vector<Moved>> m_clips;  // by their ids
+    std::unordered_map<std::uint32_t, std::vector<Moved>> m_clips;  // by clip id
 };
 
 }  // namespace Engine

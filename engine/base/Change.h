@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Sets a value and tells whether it was another one before: what depends on it is then out of date.
+// Assigns a value and returns whether it changed, so that the caller can mark what depends on it.
 template <class T>
 bool Change(T& value, std::type_identity_t<T> to) {
     if (value == to)

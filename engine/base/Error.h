@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// The kinds of error that callers tell apart. Each carries a text for people; nothing parses it.
+// The kinds of error that callers distinguish. The text is for people; code must not parse it.
 class Error : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -51,7 +51,7 @@ public:
     using Error::Error;
 };
 
-// A mistake in what an author wrote. The text begins with the file and the place in it.
+// A mistake in authored content. The text begins with the file and the position in it.
 class ContentError : public Error {
 public:
     using Error::Error;

@@ -13,14 +13,14 @@
 
 namespace Engine {
 
-// What the subscription of a closure returns, and what removes it again.
+// Identifies a subscribed closure, so that it can be removed.
 struct Subscription {
     std::uint64_t number = 0;
 };
 
-// Calls its handlers in the order of subscription. What is added or removed while it is raised counts from
-// the next time on. A handler whose object has been destroyed is not called. An exception from a handler
-// reaches the code that raised the event, and the handlers after it are not called.
+// Calls its handlers in the order of subscription. Handlers added or removed during a raise take effect from
+// the next one. A handler whose object has been destroyed is not called. An exception from a handler reaches
+// the code that raised the event; the remaining handlers are not called.
 //
 //     car.Crushed.Add(this, &Compactor::OnCrushed);
 //     car.Crushed.Remove(this, &Compactor::OnCrushed);
@@ -44,7 +44,7 @@ public:
     requires std::is_invocable_v<Closure&, Args...> Subscription Add(Closure closure) {
         return Enter({++m_subscriptions, {}, false, nullptr, {}, std::move(closure)});
     }
-    // The closure is not called any more once its owner has been destroyed.
+    // The closure is no longer called once its owner has been destroyed.
     template <class Closure>
     requires std::is_invocable_v<Closure&, Args...> Subscription Add(Object& owner, Closure closure) {
         return Enter({++m_subscriptions, BackRef<Object>(&owner), true, nullptr, {}, std::move(closure)});
@@ -99,7 +99,7 @@ private:
         return bits;
     }
 
-    // A raise in progress walks the old list, so a change works on a copy of its own.
+    // A raise in progress iterates over the old list, so changes are made to a copy.
     Handlers& Changing() {
         if (!m_handlers) {
             m_handlers = std::make_shared<Handlers>();

@@ -28,7 +28,8 @@ Vector3 ToEuler(const Quaternion& rotation) {
     const float sinOfX = std::clamp(-turn[2][1], -1.0f, 1.0f);
     Vector3 radians;
     radians.x = std::asin(sinOfX);
-    if (std::abs(sinOfX) > 0.99999f) {  // looking straight up or down: yaw and roll are one turn
+    // Looking straight up or down, where yaw and roll are the same rotation.
+    if (std::abs(sinOfX) > 0.99999f) {
         radians.y = std::atan2(-turn[0][2], turn[0][0]);
         radians.z = 0.0f;
     } else {

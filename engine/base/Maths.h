@@ -28,7 +28,7 @@ constexpr float Pi = 3.14159265358979f;
 constexpr float DegreesPerRadian = 57.2957795130823f;
 
 Quaternion FromEuler(const Vector3& degrees);
-Vector3 ToEuler(const Quaternion& rotation);  // each from 0 up to 360
+Vector3 ToEuler(const Quaternion& rotation);  // each in [0, 360)
 Quaternion LookAlong(const Vector3& forward, const Vector3& up = {0.0f, 1.0f, 0.0f});
 
 // Red, green, blue and alpha from 0 to 1, in sRGB as an author writes them.
@@ -38,7 +38,8 @@ struct Colour {
 };
 
 Colour Lerp(const Colour& from, const Colour& to, float share);
-std::optional<Colour> ColourOf(std::string_view hex);  // "#D64541", also with alpha; none for others
+// "#D64541", optionally with alpha; nullopt for anything else.
+std::optional<Colour> ColourOf(std::string_view hex);
 
 // A rectangle given by its lower left corner and its size.
 struct Rect {
@@ -54,10 +55,10 @@ struct Rect {
     bool operator==(const Rect&) const = default;
 };
 
-// A box along the axes.
+// An axis-aligned box.
 struct Bounds {
     Vector3 centre{0.0f};
-    Vector3 extents{0.0f};  // half of the size
+    Vector3 extents{0.0f};  // half the size
 
     Vector3 Low() const { return centre - extents; }
     Vector3 High() const { return centre + extents; }
@@ -67,12 +68,12 @@ struct Bounds {
 
 struct Ray {
     Vector3 origin{0.0f};
-    Vector3 direction{0.0f, 0.0f, 1.0f};  // of length 1
+    Vector3 direction{0.0f, 0.0f, 1.0f};  // normalised
 
     Vector3 At(float distance) const { return origin + direction * distance; }
 };
 
-// Which of the 32 layers something touches.
+// A set of the 32 layers.
 struct LayerMask {
     std::uint32_t bits = 0;
 

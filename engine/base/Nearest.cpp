@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-// How many letters must be changed, added or taken away, letter case aside.
+// The edit distance, ignoring case.
 std::size_t Distance(std::string_view a, std::string_view b) {
     std::vector<std::size_t> row(b.size() + 1);
     std::iota(row.begin(), row.end(), std::size_t{0});

@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-// For errors that help: " (did you mean \"Crane\"?)" with the known name that is nearest to the unknown one,
-// or nothing when none is near.
+// For helpful errors: returns " (did you mean \"Crane\"?)" with the known name nearest to the unknown one, or
+// an empty text when none is close.
 std::string DidYouMean(std::string_view unknown, const std::vector<std::string_view>& known);
 
 }  // namespace Engine

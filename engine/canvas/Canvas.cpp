@@ -52,7 +52,7 @@ void Canvas::SetPixelsPerUnit(float pixels) {
         TellChanged();
 }
 
-// A canvas over the screen is as large as the screen, and one of its units as large as the scaler says.
+// A screen canvas has the size of the screen, and its units follow from the scaler.
 void Canvas::FitScreen() {
     auto* rect = dynamic_cast<RectTransform*>(&GetTransform());
     if (!rect || m_mode == CanvasMode::World || !IsRoot())

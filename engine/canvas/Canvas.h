@@ -9,12 +9,12 @@ namespace Engine {
 
 class CanvasContent;
 
-// One for a camera lies over the screen too, since there is one screen.
+// There is only one screen, so Camera behaves like Overlay.
 enum class CanvasMode { Overlay, Camera, World };
 ENUMERATION(CanvasMode, Overlay, Camera, World)
 
-// Shows the graphics below its object: over the screen, whose pixels are then the places in the world, or as
-// a board that stands in the world. One below another belongs to it, and may have an order of its own.
+// Displays the graphics below its object, either over the screen, where world units are pixels, or as a board
+// in the world. A nested canvas belongs to the one above it, and may have its own sorting order.
 class Canvas : public Component {
 public:
     Canvas();
@@ -23,9 +23,10 @@ public:
     CanvasMode Mode() const { return m_mode; }
     void SetMode(CanvasMode mode);
     bool IsInWorld() const { return Root().m_mode == CanvasMode::World; }
-    Camera* GetCamera() const { return m_camera.Get(); }  // that sees it in the world; null: the main one
+    // The camera for a world canvas; null: the main camera.
+    Camera* GetCamera() const { return m_camera.Get(); }
     void SetCamera(Camera* camera) { m_camera = camera; }
-    int Order() const { return m_order; }  // higher ones lie over lower ones
+    int Order() const { return m_order; }  // higher ones are drawn on top
     void SetOrder(int order);
     bool HasOwnOrder() const { return m_hasOwnOrder || !Above(); }
     void SetOwnOrder(bool own);
@@ -34,12 +35,12 @@ public:
     const Canvas& Root() const;
     bool IsRoot() const { return !Above(); }
 
-    float ScaleFactor() const { return m_scaleFactor; }  // pixels of a canvas unit
+    float ScaleFactor() const { return m_scaleFactor; }  // screen pixels per canvas unit
     void SetScaleFactor(float factor);
-    float PixelsPerUnit() const { return m_pixelsPerUnit; }  // of sprites that are shown in their own size
+    float PixelsPerUnit() const { return m_pixelsPerUnit; }  // for sprites shown at their native size
     void SetPixelsPerUnit(float pixels);
 
-    // A point of the screen as one on a rectangle; nothing when the camera looks past it.
+    // Converts a screen point to a point on a rectangle; nothing when the camera's ray misses its plane.
     std::optional<Vector2> PointOn(const RectTransform& rect, const Vector2& screenPoint) const;
 
     CanvasContent& Content() const { return *m_content; }

@@ -66,7 +66,7 @@ void CanvasContent::Collect(SceneObject& object, Above above) {
     if (!object.IsActiveInTree() || (canvas && !canvas->IsTurnedOn()))
         return;
     if (canvas && canvas != &m_canvas && canvas->HasOwnOrder())
-        return;  // it shows itself
+        return;  // it draws itself
     if (const CanvasGroup* group = RunningOn<CanvasGroup>(object))
         above.alpha = group->IgnoresParents() ? group->Alpha() : above.alpha * group->Alpha();
     const std::vector<Graphic*> graphics = object.All<Graphic>();
@@ -160,7 +160,7 @@ void CanvasContent::Put(Item& item, const Matrix4& toCanvas) {
     last->indexCount += static_cast<std::uint32_t>(mesh.Indices().size());
 }
 
-// Masks above a canvas with an order of its own do not reach into it.
+// Masks above a canvas with its own sorting order do not clip it.
 const RectMask* CanvasContent::ClipAbove(const RectMask& clip) const {
     for (const SceneObject* next = &clip.GetSceneObject(); next != &m_canvas.GetSceneObject();) {
         next = next->Parent();

@@ -14,18 +14,18 @@ class Graphic;
 class RectMask;
 class SceneObject;
 
-// The graphics of one canvas in the order in which they are drawn, and the picture that they make. It is put
-// together anew when one of them has changed, and only what has changed is built anew.
+// The graphics of one canvas in drawing order, and the picture built from them. Only what has changed is
+// rebuilt.
 class CanvasContent {
 public:
     explicit CanvasContent(Canvas& canvas) : m_canvas(canvas) {}
 
     struct Item {
         BackRef<Graphic> graphic;
-        const RectMask* clip;     // the nearest one above; null: it is seen whole
-        float alpha;              // of all groups above
-        CanvasMask mask;          // the form of a mask is drawn before and after what lies in it
-        std::uint32_t place = 0;  // the version that the picture shows
+        const RectMask* clip;     // the nearest mask above; null: not clipped
+        float alpha;              // the product of all groups above
+        CanvasMask mask;          // a mask's shape is drawn before and after its contents
+        std::uint32_t place = 0;  // the transform version that the picture was built with
     };
     const std::vector<Item>& Items();
 

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Fades everything on and below its object, and decides whether it can be used and pressed.
+// Fades its object and everything below it, and controls whether they can be used and pressed.
 class CanvasGroup : public Component {
 public:
     float Alpha() const { return m_alpha; }
@@ -16,7 +16,7 @@ public:
     void SetBlocksPointers(bool blocks);
     void SetIgnoresParents(bool ignores);
 
-    // As all groups at and above an object have it.
+    // The combined setting of all groups at and above an object.
     static bool AllowsUse(const SceneObject& object);
     static bool AllowsPointers(const SceneObject& object);
 

@@ -15,10 +15,10 @@
 namespace Engine {
 namespace {
 
-// One that wants to be as large as what depends on it would never come to rest.
+// Limits layouts that depend on their own result and would never settle.
 constexpr int MostRounds = 10;
 
-// Arranges its children, or itself.
+// Whether a component arranges the object's children, or the object itself.
 bool HasArranger(const SceneObject& object, bool ofChildren) {
     return std::ranges::any_of(object.Components(), [&](Component* component) {
         const auto* arranger = component->IsRunning() ? CastTo<LayoutArranger>(component) : nullptr;
@@ -35,7 +35,7 @@ void Measure(SceneObject& object, Axis axis) {
         Guard(&object, [&] { source->Measure(axis); });
 }
 
-// An object's own size first: its children are placed in it.
+// The object's own size comes first, since its children are placed inside it.
 void Arrange(SceneObject& object, Axis axis) {
     if (!object.IsActiveInTree())
         return;
@@ -57,7 +57,7 @@ void Arrange(SceneObject& object, Axis axis) {
 void Canvases::MarkLayout(const Component& component) {
     SceneObject* root = &component.GetSceneObject();
     if (m_beingLaidOut && root->IsBelow(*m_beingLaidOut))
-        return;  // the change comes from there
+        return;  // the layout itself caused the change
     while (root->Parent() && HasArranger(*root->Parent(), true))
         root = root->Parent();
     if (HasArranger(*root, false) && std::ranges::find(m_marked, root) == m_marked.end())
@@ -110,7 +110,7 @@ std::vector<const CanvasPicture*> Canvases::Pictures() {
         pictures.push_back(&canvas->Content().Draw());
     if (Glyphs().Generation() == generation)
         return pictures;
-    // The glyphs have moved in their texture: what was built before that is wrong.
+    // The glyph atlas was rebuilt, so pictures that were built earlier refer to wrong positions.
     for (Canvas* canvas : m_inOrder)
         canvas->Content().BuildAnew();
     return pictures;

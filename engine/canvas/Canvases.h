@@ -12,27 +12,29 @@ class GlyphAtlas;
 class SceneObject;
 struct CanvasPicture;
 
-// All canvases of the game: lays out what has changed, and gives their pictures to the drawing.
+// All canvases of the game: updates their layout when something changes, and provides their pictures for
+// drawing.
 class Canvases {
 public:
-    // What the canvases show. Asked for only when a picture is drawn: headless nothing needs to be built.
+    // The pictures to draw. Call this only when a frame is drawn, so that nothing is built headless.
     std::vector<const CanvasPicture*> Pictures();
-    // Those with an order of their own, the topmost last: what stands in the world lies below the screen's.
+    // Canvases with their own sorting order, from back to front; those in the world come before those on the
+    // screen.
     const std::vector<Canvas*>& InOrder();
 
     void Add(Canvas& canvas) { m_canvases.push_back(&canvas); }
     void Remove(Canvas& canvas) { std::erase(m_canvases, &canvas); }
-    // Something on a canvas came, went, or stands elsewhere in the order.
+    // Call this when something on a canvas was added, removed or reordered.
     void TreeChanged() { m_treeChanged = true; }
 
-    // The object's size may have to change, or that of a group above it.
+    // Marks the layout of the component's object, and of the groups above it, as out of date.
     void MarkLayout(const Component& component);
-    void LayOut(SceneObject& root);  // at once
-    void LayOutAll();                // whatever is marked; so does every frame
+    void LayOut(SceneObject& root);  // immediately
+    void LayOutAll();                // everything that is marked; also done every frame
 
     GlyphAtlas& Glyphs();
 
-    void CollectChanges();  // the trees are as they are now
+    void CollectChanges();  // refreshes the list of canvases after the tree has changed
 
 private:
     std::vector<Canvas*> m_canvases;

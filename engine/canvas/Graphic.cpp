@@ -22,7 +22,8 @@ void Graphic::SetMaterial(const Ref<Material>& material) {
 
 void Graphic::SetTint(const Colour& tint) {
     if (Change(m_tint, tint))
-        Graphic::MarkMesh();  // what a kind of graphic prepares for its triangles, such as set text, stays
+        // Calls the base version on purpose: cached data such as laid-out text stays valid.
+        Graphic::MarkMesh();
 }
 
 Canvas* Graphic::GetCanvas() const {

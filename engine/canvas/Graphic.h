@@ -8,44 +8,44 @@ namespace Engine {
 
 class Canvas;
 
-// What can be seen on a canvas, and pressed. Its triangles are built when they are drawn and something has
-// changed; code that changes how it looks marks it.
+// A visible element of a canvas, which can also be pressed. Its triangles are rebuilt when it is drawn after
+// a change; code that changes its look calls MarkMesh.
 class Graphic : public Component {
 public:
     virtual const Colour& GetColour() const { return m_colour; }
     virtual void SetColour(const Colour& colour);
-    virtual Ref<Material> GetMaterial() const {
-        return m_material;
-    }  // null: that of all graphics of its kind
+    // Null: the default material of its kind.
+    virtual Ref<Material> GetMaterial() const { return m_material; }
     virtual void SetMaterial(const Ref<Material>& material);
-    virtual Ref<Texture> MainTexture() const { return nullptr; }  // null: white
+    virtual Ref<Texture> MainTexture() const { return nullptr; }  // null: plain white
     virtual Ref<Material> MaterialForDrawing() const { return GetMaterial(); }
 
     bool TakesPointers() const { return m_takesPointers; }
     void SetTakesPointers(bool takes) { m_takesPointers = takes; }
     bool IsMaskable() const { return m_isMaskable; }
-    const Colour& Tint() const { return m_tint; }  // on top of its colour: how a control shows its state
+    // Multiplied with its colour; controls use it to show their state.
+    const Colour& Tint() const { return m_tint; }
     void SetTint(const Colour& tint);
 
     const RectTransform& GetRectTransform() const { return RectOf(*this); }
-    // Its own rectangle; on a canvas that asks for it, with edges on whole pixels.
+    // Its own rectangle, aligned to whole pixels if the canvas asks for it.
     Rect PixelRect() const;
-    Canvas* GetCanvas() const;  // null: nobody sees it
+    Canvas* GetCanvas() const;  // null when it is on no canvas
 
-    // Whether a press on this point of its rectangle is meant for it.
+    // Whether a press at this point of its rectangle counts as a hit.
     virtual bool IsHitAt(const Vector2& ownPoint) const {
         (void)ownPoint;
         return true;
     }
 
     virtual void MarkMesh();    // the triangles are out of date
-    virtual void MarkLayout();  // so is the size that it would like to have
+    virtual void MarkLayout();  // the preferred size may have changed
     virtual void MarkAll();
-    const MeshBuilder& Mesh();  // as it is now
+    const MeshBuilder& Mesh();  // up to date
     bool IsMeshBuilt() const { return m_isBuilt; }
 
 protected:
-    // The plain rectangle, unless a kind of graphic knows better.
+    // Draws a plain rectangle unless overridden.
     virtual void BuildMesh(MeshBuilder& mesh);
 
     void TurnedOn() override;

@@ -39,11 +39,6 @@ void Image::SetFillAmount(float amount) {
         MarkMesh();
 }
 
-void Image::SetPreservesAspect(bool preserves) {
-    if (Change(m_preservesAspect, preserves))
-        MarkMesh();
-}
-
 void Image::SetFillsCentre(bool fills) {
     if (Change(m_fillsCentre, fills))
         MarkMesh();
@@ -51,11 +46,6 @@ void Image::SetFillsCentre(bool fills) {
 
 void Image::SetLeastAlphaHit(float alpha) {
     m_leastAlphaHit = alpha;
-}
-
-void Image::SetPixelScale(float scale) {
-    if (Change(m_pixelScale, scale))
-        MarkAll();
 }
 
 Ref<Texture> Image::MainTexture() const {
@@ -110,7 +100,7 @@ bool Image::IsHitAt(const Vector2& ownPoint) const {
     return texture.AlphaAt(pixel / Vector2(texture.Width(), texture.Height())) >= m_leastAlphaHit;
 }
 
-// The sprite's pixel that is drawn at a point of the image, counted from its lower left corner.
+// The pixel of the sprite at a point of the image, from the sprite's lower left corner.
 Vector2 Image::PixelAt(const Vector2& point, const Rect& rect) const {
     const Ref<Sprite> sprite = ActiveSprite();
     const Vector2 size = sprite->GetRect().Size();

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// How much of a sprite is shown, and from where it is filled. The origin counts
+// How much of a sprite is shown, and where the filling starts. The origin is
 // - along an axis: from the left or the bottom, then from the other end
 // - by 90 degrees: around the lower left corner, then the others clockwise
 // - by 180 degrees: from the middle of the lower side, then the others clockwise
@@ -24,13 +24,12 @@ struct ImageFill {
 enum class ImageType { Simple, Sliced, Tiled, Filled };
 ENUMERATION(ImageType, Simple, Sliced, Tiled, Filled)
 
-// Shows a sprite: as it is, with borders that do not stretch, as tiles, or a part of it.
+// Displays a sprite: plain, sliced so that its borders do not stretch, tiled, or partly filled.
 class Image : public Graphic, public LayoutSource {
 public:
     const Ref<Sprite>& GetSprite() const { return m_sprite; }
     void SetSprite(const Ref<Sprite>& sprite);
-    // Shown in place of the other as long as it is there.
-    const Ref<Sprite>& OverrideSprite() const { return m_override; }
+    // Replaces the regular sprite while it is set.
     void SetOverrideSprite(const Ref<Sprite>& sprite);
     virtual Ref<Sprite> ActiveSprite() const { return m_override ? m_override : m_sprite; }
 
@@ -39,14 +38,12 @@ public:
     const ImageFill& Fill() const { return m_fill; }
     void SetFill(const ImageFill& fill);
     float FillAmount() const { return m_fill.amount; }
-    void SetFillAmount(float amount);  // kept between 0 and 1
-    void SetPreservesAspect(bool preserves);
-    void SetFillsCentre(bool fills);     // inside the borders
-    void SetLeastAlphaHit(float alpha);  // fainter pixels take no press; 0: all do
+    void SetFillAmount(float amount);    // clamped to 0..1
+    void SetFillsCentre(bool fills);     // whether a sliced image draws its centre
+    void SetLeastAlphaHit(float alpha);  // fainter pixels ignore presses; 0: every pixel counts
 
-    void SetPixelScale(float scale);      // a pixel of the sprite is so many times as large
-    virtual void SetNativeSize();         // as large as the sprite is
-    virtual float PixelsPerUnit() const;  // of the sprite, as it is shown here
+    virtual void SetNativeSize();         // resizes the rectangle to the sprite
+    virtual float PixelsPerUnit() const;  // of the sprite at its current scale
 
     Ref<Texture> MainTexture() const override;
     bool IsHitAt(const Vector2& ownPoint) const override;
@@ -56,7 +53,7 @@ public:
 
 protected:
     void BuildMesh(MeshBuilder& mesh) override;
-    virtual UvRect SimpleUv() const;  // what an image that is neither cut nor filled shows of the texture
+    virtual UvRect SimpleUv() const;  // the visible part of the texture for a plain image
     void CanvasChanged() override { MarkAll(); }
 
 private:

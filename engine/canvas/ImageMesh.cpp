@@ -14,12 +14,12 @@ namespace {
 constexpr float MostQuads = 65000.0f / 4.0f;
 constexpr float LeastFill = 0.001f;
 
-// One axis of a sprite that is drawn in strips: its borders, and between them the centre, once or repeated.
+// One axis of a sprite that is drawn in strips: the borders, and the centre between them, once or repeated.
 struct Cut {
-    float start, low, high, end;  // places of the cuts
+    float start, low, high, end;  // positions of the cuts
     float uvStart, uvLow, uvHigh, uvEnd;
     int tiles = 1;
-    float tile = high - low;  // its length; the last one may be cut off
+    float tile = high - low;  // its length; the last one may be clipped
 
     float Span() const { return high - low; }
 };
@@ -54,15 +54,15 @@ void AddStrips(MeshBuilder& mesh, const Cut& across, const Cut& upwards, bool fi
     });
 }
 
-// How often a tile fits into a length, the last time perhaps in part.
+// The number of tiles that fit into a length; the last one may be partial.
 float CountOf(float span, float tile) {
     const float count = std::ceil(span / tile);
     return std::isfinite(count) ? std::max(count, 0.0f) : 0.0f;
 }
 
-// ---- Parts of an image
+// ---- Filled images
 
-// A form inside a rectangle whose sides count from 0 to 1.
+// A polygon inside a rectangle, in coordinates from 0 to 1.
 class Form {
 public:
     Form() = default;
@@ -74,11 +74,11 @@ public:
     std::span<const Vector2> Points() const { return std::span(m_points).first(m_size); }
 
 private:
-    std::array<Vector2, 8> m_points;  // four corners, and one more for each of at most two cuts
+    std::array<Vector2, 8> m_points;  // four corners, plus one for each of up to two cuts
     std::size_t m_size = 0;
 };
 
-// Keeps what lies on one side of a line through a point.
+// Keeps the part on one side of a line through a point.
 Form CutOff(const Form& form, const Vector2& point, const Vector2& inwards) {
     const std::span<const Vector2> points = form.Points();
     Form kept;
@@ -93,7 +93,7 @@ Form CutOff(const Form& form, const Vector2& point, const Vector2& inwards) {
     return kept;
 }
 
-// A sector around a point: from an angle on, clockwise from the top, so many degrees, at most 180.
+// A sector around a point, clockwise from the top, of at most 180 degrees.
 Form Sector(const Form& form, const Vector2& centre, float start, float degrees) {
     const auto along = [](float angle) {
         const float turn = angle / DegreesPerRadian;
@@ -187,7 +187,7 @@ bool AddTiled(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, float p
     across.tile = tile.x > 0.0f ? tile.x : across.Span();
     upwards.tile = tile.y > 0.0f ? tile.y : upwards.Span();
 
-    // A texture that repeats by itself needs no tiles.
+    // A repeating texture needs no separate tiles.
     if (!hasBorder && !sprite.IsPacked() && sprite.GetTexture() &&
         sprite.GetTexture()->Wrap() == TextureWrap::Repeat) {
         const Vector2 times(across.Span() / across.tile, upwards.Span() / upwards.tile);
@@ -228,7 +228,7 @@ void AddFilled(MeshBuilder& mesh, const Rect& rect, const UvRect& uv, const Imag
     if (amount >= 1.0f)
         return Add(mesh, whole, rect, uv, colour);
 
-    // Where a turning edge stands, and how far it goes: around a corner, the middle of a side, or the centre.
+    // The centre and range of a radial fill: around a corner, the middle of a side, or the centre.
     const int origin = fill.origin & 3;
     Vector2 centre(0.5f);
     float start = 180.0f - 90.0f * static_cast<float>(origin), all = 360.0f;

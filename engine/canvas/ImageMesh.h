@@ -4,19 +4,20 @@
 
 namespace Engine {
 
-// The triangles of sprites, for everything that shows one on a canvas. Rectangles and borders are in the
-// graphic's own space.
+// Builds the triangles of sprites for all graphics that display one. Rectangles and borders are in the
+// graphic's local space.
 namespace ImageMesh {
 
-// Where the pixels of a sprite lie: without the empty ones around them, and in its own proportions if asked.
+// The rectangle covered by the sprite's visible pixels, without its transparent padding, and with the
+// sprite's aspect ratio if asked.
 Rect DrawnRect(Rect rect, const Vector2& pivot, const Sprite& sprite, bool preservesAspect);
 
-// Borders as they fit: where both together are longer than the rectangle they meet.
+// The sprite's borders, shrunk where they would overlap.
 Margins FittingBorders(const Sprite& sprite, float pixelsPerUnit, const Vector2& size);
 
 void AddSliced(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, float pixelsPerUnit,
                bool fillsCentre, Colour8 colour);
-// False: there were too many tiles, and they have been made larger.
+// Returns false when there were too many tiles, so that larger ones were used.
 bool AddTiled(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, float pixelsPerUnit,
               bool fillsCentre, Colour8 colour);
 void AddFilled(MeshBuilder& mesh, const Rect& rect, const UvRect& uv, const ImageFill& fill, Colour8 colour);

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float Unlimited = std::numeric_limits<float>::max();
 
-// All labels that have no material of their own are drawn together.
+// Shared by all labels without their own material, so that they are drawn in one call.
 struct TextMaterial {
     Ref<Material> material = [] {
         Ref<Material> made = CreateAsset<Material>();
@@ -77,10 +77,10 @@ void Label::MarkMesh() {
 void Label::RectChanged() {
     MarkMesh();
     if (m_wraps)
-        MarkLayout();  // its height follows its width
+        MarkLayout();  // the height depends on the width
 }
 
-// ---- Setting the text
+// ---- Layout
 
 TextLayout Label::SetAt(float size, float width) const {
     const TextStyle style{size, m_isBold, m_isItalic, false, false, GetColour()};

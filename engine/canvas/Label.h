@@ -9,20 +9,20 @@
 
 namespace Engine {
 
-// Shows a text, which may change its look on the way (see ReadMarkup). On a canvas in the world it is a sign.
+// Displays text, with optional markup (see ReadMarkup). On a canvas in the world it is a sign.
 class Label : public Graphic, public LayoutSource {
 public:
-    const std::string& Text() const { return m_text; }  // as it was written, with its markup
+    const std::string& Text() const { return m_text; }  // including markup
     void SetText(std::string text);
 
-    const Ref<Font>& GetFont() const { return m_font; }  // null: the default one
+    const Ref<Font>& GetFont() const { return m_font; }  // null: the default font
     void SetFont(const Ref<Font>& font);
-    float FontSize() const { return m_size; }  // in canvas units; the largest, when it is found automatically
+    // In canvas units; the maximum when the size is fitted automatically.
+    float FontSize() const { return m_size; }
     void SetFontSize(float size);
     float ShownFontSize() const;
     void SetAutoSize(bool automatic, float least, float most);
     bool IsAutoSized() const { return m_isAutoSized; }
-    float LeastFontSize() const { return m_leastSize; }
     bool IsBold() const { return m_isBold; }
     bool IsItalic() const { return m_isItalic; }
     void SetStyle(bool bold, bool italic);
@@ -30,12 +30,11 @@ public:
     HorizontalAlignment GetHorizontalAlignment() const { return m_horizontal; }
     VerticalAlignment GetVerticalAlignment() const { return m_vertical; }
     void SetWraps(bool wraps);
-    bool Wraps() const { return m_wraps; }
-    void SetRich(bool rich);  // whether it reads markup
+    void SetRich(bool rich);  // whether markup is interpreted
     bool IsRich() const { return m_isRich; }
 
-    const TextLayout& Layout() const;  // as it stands in its rectangle
-    // Where a glyph stands, or the end of the text, from the lower left corner of the rectangle's own space.
+    const TextLayout& Layout() const;  // as fitted into its rectangle
+    // The position of a glyph, or of the end of the text, in local space.
     Vector2 OriginOfText() const;
 
     Ref<Texture> MainTexture() const override;
@@ -72,7 +71,7 @@ private:
     mutable bool m_isSet = false;
     mutable TextLayout m_layout;
     mutable float m_shownSize = 0.0f;
-    // The room that it would like: in lines as they are written, and in the width that it has.
+    // Preferred size, unwrapped and wrapped to the current width.
     mutable std::optional<Vector2> m_wanted;
     mutable Vector2 m_wantedInWidth{0.0f};
 };

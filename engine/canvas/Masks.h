@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Everything below its object is seen and pressed only inside its rectangle.
+// Clips everything below its object to its rectangle, for drawing and for presses.
 class RectMask : public Component {
 public:
     const RectTransform& GetRectTransform() const { return RectOf(*this); }
@@ -17,7 +17,7 @@ private:
     FIELDS(Component)
 };
 
-// Everything below its object is seen only inside the form of the graphic beside it.
+// Clips everything below its object to the shape of the graphic on the same object.
 class FormMask : public Component {
 public:
     bool IsFormVisible() const { return m_showsForm; }

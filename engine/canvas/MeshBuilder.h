@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// The triangles of one graphic, in its own space.
+// The triangles of one graphic, in its local space.
 class MeshBuilder {
 public:
     void Clear() {
@@ -37,7 +37,7 @@ public:
         AddTriangle(first, first + 1, first + 2);
         AddTriangle(first, first + 2, first + 3);
     }
-    // All triangles of another one, moved, and in a colour of their own if there is one.
+    // Adds all triangles of another mesh with an offset, and optionally in a single colour.
     void Add(const MeshBuilder& other, const Vector2& offset = Vector2(0.0f),
              const std::optional<Colour>& colour = std::nullopt);
 
@@ -46,7 +46,7 @@ private:
     std::vector<std::uint32_t> m_indices;
 };
 
-// Stands beside a graphic and changes its triangles when they have been built.
+// A component that modifies the triangles of the graphic on the same object.
 class MeshEffect {
 public:
     virtual ~MeshEffect() = default;

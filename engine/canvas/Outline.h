@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Draws a graphic once more behind itself, to one side.
+// Draws a graphic a second time behind itself, with an offset.
 class DropShadow : public Component, public MeshEffect {
 public:
     void Change(MeshBuilder& mesh) const override;
@@ -17,7 +17,7 @@ private:
     Vector2 m_offset{2.0f, -2.0f};
 };
 
-// And this one to all sides.
+// Like DropShadow, but on all sides.
 class Outline : public Component, public MeshEffect {
 public:
     const Colour& GetColour() const { return m_colour; }

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// Shows a texture, or a part of it: what a camera has drawn, a picture from elsewhere.
+// Displays a texture or a part of it, such as a camera's picture or a downloaded one.
 class RawImage : public Graphic {
 public:
     void SetTexture(const Ref<Texture>& texture) {
@@ -28,7 +28,7 @@ private:
     FIELDS(Graphic, m_texture, m_part)
 
     Ref<Texture> m_texture;
-    Rect m_part{0.0f, 0.0f, 1.0f, 1.0f};  // in shares of the texture
+    Rect m_part{0.0f, 0.0f, 1.0f, 1.0f};  // normalised
 };
 
 }  // namespace Engine

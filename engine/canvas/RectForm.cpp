@@ -55,14 +55,14 @@ Json Pair(const Vector2& pair) {
     return Json::array({pair.x, pair.y});
 }
 
-// One number stands for both.
+// A single number sets both components.
 Vector2 Both(const Json& written) {
     if (written.is_number())
         return Vector2(written.get<float>());
     return {written.at(0).get<float>(), written.at(1).get<float>()};
 }
 
-// The fields that the short form stands for.
+// Converts the short notation to fields.
 Json RectForm(const Json& written) {
     if (!written.is_object())
         throw ArgumentError(fmt::format("a rect is written in braces, not as {}", written.dump()));
@@ -73,7 +73,7 @@ Json RectForm(const Json& written) {
         fields.erase("at");
         fields["anchorMin"] = Pair(anchors.least);
         fields["anchorMax"] = Pair(anchors.most);
-        // It hangs on its anchors by the same point.
+        // by default the pivot is the same point as the anchor
         if (!written.contains("pivot"))
             fields["pivot"] = Pair((anchors.least + anchors.most) / 2.0f);
         fields["sizeDelta"] = Pair(size);

@@ -5,7 +5,7 @@ namespace Engine {
 class Classes;
 class Resources;
 
-// The short way of writing a rect in content (see RectTransform).
+// Registers the short notation for rects in content (see RectTransform).
 void AddRectForm(Resources& resources, const Classes& classes);
 
 }  // namespace Engine

@@ -21,7 +21,7 @@ void RectTransform::Alter(Change change) {
         TellResized();
 }
 
-// The hooks may change this rect again, or the list of components.
+// Works on copies, since the hooks may change this rect or the list of components.
 void RectTransform::TellComponents() {
     m_told = GetRect();
     for (Component* component : std::vector(GetSceneObject().Components()))
@@ -68,7 +68,7 @@ void RectTransform::SetAnchors(const Vector2& least, const Vector2& most) {
     });
 }
 
-// Everything in its own space lies elsewhere then.
+// Moves everything in local space.
 void RectTransform::SetPivot(const Vector2& pivot) {
     if (pivot == m_pivot)
         return;
@@ -118,8 +118,8 @@ std::array<Vector3, 4> RectTransform::WorldCorners() const {
             ToWorld({rect.Right(), rect.Top(), 0.0f}), ToWorld({rect.Right(), rect.y, 0.0f})};
 }
 
-// An animation or the loading of content wrote past the setters. What was only moved keeps its place in a
-// layout.
+// Called when an animation or the loading of content has written fields directly. A pure movement does not
+// affect the layout.
 void RectTransform::FieldsChanged() {
     MarkMoved();
     if (GetRect() != m_told)
@@ -140,7 +140,8 @@ void RectTransform::ChildrenChanged() {
 RectTransform& RectOf(const Component& component) {
     if (auto* rect = dynamic_cast<RectTransform*>(&component.GetTransform()))
         return *rect;
-    throw InvalidOperation(fmt::format("\"{}\" stands on no canvas: it has no rect", component.ObjectName()));
+    throw InvalidOperation(
+        fmt::format("\"{}\" is not on a canvas, so it has no rect", component.ObjectName()));
 }
 
 }  // namespace Engine

@@ -9,36 +9,35 @@ namespace Engine {
 enum class Axis { Horizontal, Vertical };
 enum class Edge { Left, Right, Top, Bottom };
 
-// The place of an object on a canvas: a rectangle that hangs on its parent's. The anchors are shares of the
-// parent's rectangle; where they lie apart, the rectangle grows with it. In content:
+// The transform of an object on a canvas: a rectangle anchored to its parent's. Anchors are fractions of the
+// parent's rectangle; where the two differ, the rectangle stretches with the parent. In content:
 //
 //     "rect": {"at": "Top", "position": [0, -20], "size": [200, 80]}
 //     "rect": {"at": "Fill", "inset": 12}
 //
-// "at" is "Centre", an edge ("Left"), a corner ("TopLeft"), "Fill", or an edge that is filled ("FillTop");
-// "pivot" may stand beside it. Position and size count in canvas units, the former from the anchor to the
+// "at" is "Centre", an edge ("Left"), a corner ("TopLeft"), "Fill", or an edge at full length ("FillTop");
+// "pivot" may be given too. Position and size are in canvas units; the position leads from the anchor to the
 // pivot.
 class RectTransform : public Transform {
 public:
     const Vector2& AnchorMin() const { return m_anchorMin; }
     const Vector2& AnchorMax() const { return m_anchorMax; }
-    const Vector2& Pivot() const { return m_pivot; }  // a share of its own size
+    const Vector2& Pivot() const { return m_pivot; }  // a fraction of its own size
     Vector2 AnchoredPosition() const { return Vector2(PositionFromReference()); }
-    const Vector2& SizeDelta() const { return m_sizeDelta; }  // what it is larger than its anchors
     void SetAnchors(const Vector2& least, const Vector2& most);
     void SetPivot(const Vector2& pivot);
     void SetAnchoredPosition(const Vector2& position);
     void SetSizeDelta(const Vector2& size);
 
-    // The corners, counted from the anchors.
+    // The corners relative to the anchors.
     Vector2 OffsetMin() const { return AnchoredPosition() - m_sizeDelta * m_pivot; }
     Vector2 OffsetMax() const { return AnchoredPosition() + m_sizeDelta * (Vector2(1.0f) - m_pivot); }
     void SetOffsets(const Vector2& least, const Vector2& most);
 
     Vector2 Size() const;
-    Rect GetRect() const;                 // in its own space, around the pivot
+    Rect GetRect() const;                 // in local space, relative to the pivot
     void SetSize(Axis axis, float size);  // whatever the anchors are
-    // Anchors it to one edge of the parent, so far inside it.
+    // Anchors it to one edge of the parent, at this distance inside it.
     void SetInsetAndSize(Edge edge, float inset, float size);
     std::array<Vector3, 4> WorldCorners() const;  // lower left, upper left, upper right, lower right
 
@@ -60,11 +59,11 @@ private:
 
     Vector2 m_anchorMin{0.5f}, m_anchorMax{0.5f};
     Vector2 m_pivot{0.5f};
-    Vector2 m_sizeDelta{100.0f};
-    Rect m_told;  // the rectangle that the components know
+    Vector2 m_sizeDelta{100.0f};  // the size minus the distance between the anchors
+    Rect m_told;                  // the rectangle that the components were last told
 };
 
-// The rect of an object on a canvas; an InvalidOperation for another one.
+// The RectTransform of a component's object; an InvalidOperation when it is not on a canvas.
 RectTransform& RectOf(const Component& component);
 
 }  // namespace Engine

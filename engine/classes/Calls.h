@@ -10,14 +10,14 @@ namespace Engine {
 
 class Object;
 
-// The operations that animation events, authored handlers and delayed calls may name. A class lists them
-// behind its fields: CALLS(SwapCube, CoinFountain). Each takes nothing or one value.
+// The operations that animation events, authored handlers and delayed calls can call by name. A class lists
+// them after its fields: CALLS(SwapCube, CoinFountain). Each takes one argument or none.
 class Calls {
 public:
     struct Call {
         std::string_view name;
         void (*make)(Object& object, const Value& argument);
-        void (*check)(const Value& argument);  // throws when the operation cannot take it
+        void (*check)(const Value& argument);  // throws when the operation cannot take this argument
     };
 
     template <auto Operation, class Self>
@@ -62,8 +62,8 @@ private:
     std::vector<Call> m_calls;
 };
 
-// The operation of an object's class; an error that names the object and the nearest known name when it has
-// none of that name.
+// Finds the operation in the object's class. If missing, the error names the object and the nearest known
+// name.
 const Calls::Call& FindCall(const Object& object, std::string_view operation);
 
 }  // namespace Engine

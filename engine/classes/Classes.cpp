@@ -14,7 +14,7 @@ namespace {
 
 bool IsObject(const std::type_info* type);
 
-// The class that one of objects derives from directly. Interfaces that stand beside it are left out.
+// The direct base class that derives from Object. Interfaces are ignored.
 const std::type_info* BaseOf(const std::type_info& type) {
     if (const auto* one = dynamic_cast<const abi::__si_class_type_info*>(&type))
         return one->__base_type;
@@ -96,7 +96,8 @@ const std::vector<Calls::Call>& ClassInfo::GetCalls() const {
 }
 
 const Calls::Call* ClassInfo::FindCall(std::string_view name) const {
-    const auto& calls = GetCalls();  // the last is the most derived one of its name
+    // Searched backwards, since the most derived operation of a name comes last.
+    const auto& calls = GetCalls();
     const auto found =
         std::find_if(calls.rbegin(), calls.rend(), [&](const auto& call) { return call.name == name; });
     return found == calls.rend() ? nullptr : &*found;
@@ -126,7 +127,7 @@ ClassInfo& Classes::Enter(const std::type_info& type, const std::type_info& stat
     m_byType[type] = info.get();
     m_byKey[key] = info.get();
     m_byName[info->m_fullName] = info.get();
-    // A short name that two classes share names neither.
+    // A short name shared by two classes refers to neither.
     if (info->m_name != info->m_fullName) {
         const auto [entry, isNew] = m_byName.emplace(info->m_name, info.get());
         if (!isNew)
@@ -135,7 +136,7 @@ ClassInfo& Classes::Enter(const std::type_info& type, const std::type_info& stat
     return *m_classes.emplace_back(std::move(info));
 }
 
-// Once all classes are there, since a base may be registered after what derives from it.
+// Done when all classes are registered, since a base may be registered after its derived classes.
 void Classes::FindBases() const {
     if (m_hasBases == m_classes.size())
         return;

@@ -16,18 +16,18 @@ namespace Engine {
 class Component;
 class Object;
 
-// As it stands in C++: for messages about a class that nobody registered.
+// The C++ name, for messages about an unregistered class.
 std::string ReadableName(const std::type_info& type);
 
-// "Game.Compactor", and "Game.Compactor+Cube" for a class inside it.
+// "Game.Compactor", or "Game.Compactor+Cube" for a nested class.
 std::string FullNameOf(const std::type_info& type);
 
-// The hooks of a component that cost something per frame, kept so that a class without one costs nothing.
+// The per-frame hooks that a component class overrides. Classes without one are never called.
 struct FrameHooks {
     bool firstFrame = false, frame = false, lateFrame = false, physicsStep = false;
 };
 
-// One class as the running engine knows it.
+// The run-time description of one class.
 class ClassInfo {
 public:
     struct Field : DescribedField {
@@ -43,30 +43,29 @@ public:
     FrameHooks Hooks() const { return m_hooks; }
     const ClassMarks& GetMarks() const { return m_marks->OfClass(); }
 
-    // Whether this is the class, derives from it, or implements it.
+    // Whether this is the class itself, derives from it, or implements it.
     bool Is(TypeKey key) const;
     template <class T>
     bool Is() const {
         return Is(KeyOf<T>());
     }
 
-    // All fields and operations, those of the base classes first, in the order of their lines.
+    // All fields and operations, base classes first, in the order of declaration.
     const std::vector<Field>& GetFields() const;
-    // A member "m_Speed" is found as "Speed" too, which reads better in content. Of two with one name the
-    // derived class's is meant.
+    // "Speed" also finds the member "m_Speed". If two have the same name, the derived class wins.
     const Field* FindField(std::string_view name) const;
     const std::vector<Calls::Call>& GetCalls() const;
     const Calls::Call* FindCall(std::string_view name) const;
 
-    // For an interface that the class has: found by Is, and listed by Classes::Implementers.
+    // Declares an interface of the class, so that Is and Classes::Implementers find it.
     template <class Interface>
     ClassInfo& Implements() {
         m_interfaces.push_back(KeyOf<Interface>());
         return *this;
     }
 
-    // For components that others rely on in their first hooks: of those that arrive together these get theirs
-    // before everybody else. So do the classes below it.
+    // For components that others rely on in their first hooks: among those that arrive together, these and
+    // their derived classes get their hooks first.
     ClassInfo& ComesFirst() {
         m_comesFirst = true;
         return *this;
@@ -76,7 +75,7 @@ public:
 private:
     friend class Classes;
     friend class Life;
-    void Look() const;  // at an object of the class, once
+    void Look() const;  // inspects an object of the class, once
 
     std::string m_name, m_fullName;
     TypeKey m_key = nullptr;
@@ -119,8 +118,8 @@ struct ClassFacts {
     }
 
 private:
-    // A pointer to an inherited operation has the type of the class that declares it, and so tells whether
-    // anybody below `Component` overrides the hook.
+    // A pointer to an inherited member function has the type of the class that declares it. This shows
+    // whether any class below `Component` overrides the hook.
     template <class Hook>
     struct Declares;
     template <class Result, class Class>
@@ -129,23 +128,23 @@ private:
     };
 };
 
-// Every class that content, tables, clips or messages name. Filled by explicit calls, one function per
-// top folder, before anything else runs; a class that is not here cannot be created. The order does not
+// Every class that content, tables, clips or messages can name. It is filled by explicit calls, one function
+// per top folder, before anything else runs. Unregistered classes cannot be created. The order does not
 // matter.
 class Classes {
 public:
     Classes();
     ~Classes();
 
-    // Its full name is dotted, as in logs and settings: "Game.Compactor" for Game::Compactor, unless another
-    // is given. An InvalidOperation tells when its line of FIELDS names another class than its base.
+    // The full name is dotted, as used in logs and settings: "Game.Compactor" for Game::Compactor, unless
+    // another one is given. Throws an InvalidOperation when FIELDS names a class that is not its base.
     template <class T>
     ClassInfo& Add(std::string_view fullName = {}) {
         return Enter(typeid(T), typeid(ClassFacts::BaseOf<T>), fullName, KeyOf<T>(), Factory<T>(),
                      ClassFacts::Describe<T>, ClassFacts::HooksOf<T>(), MarksOf<T>());
     }
 
-    // By short or full name; null when there is no such class. Letter case counts.
+    // By short or full name, case-sensitive; null when unknown.
     const ClassInfo* Find(std::string_view name) const;
     const ClassInfo* Find(const std::type_info& type) const;
     const ClassInfo* FindKey(TypeKey key) const;
@@ -155,13 +154,13 @@ public:
     }
     const ClassInfo& Of(const std::type_info& type) const;  // an error when it is not registered
 
-    // In the order of registration.
+    // In order of registration.
     const std::vector<std::unique_ptr<ClassInfo>>& All() const;
-    std::vector<const ClassInfo*> Implementers(TypeKey key) const;  // no abstract ones
+    std::vector<const ClassInfo*> Implementers(TypeKey key) const;  // without abstract classes
 
-    // A category of log lines that is no class.
+    // Adds a log category that is not a class.
     void AddLogCategory(std::string_view name) { m_logCategories.emplace_back(name); }
-    // One that is named after a plain class, which is not registered.
+    // Adds a log category named after a class that is not registered.
     template <class T>
     void AddLogCategory() {
         m_logCategories.push_back(FullNameOf(typeid(T)));
@@ -189,7 +188,7 @@ private:
     std::unordered_map<TypeKey, const ClassInfo*> m_byKey;
     std::unordered_map<std::string_view, const ClassInfo*> m_byName;
     std::vector<std::string> m_logCategories;
-    mutable std::size_t m_hasBases = 0;  // so many of the classes
+    mutable std::size_t m_hasBases = 0;  // the number of classes whose bases are resolved
 };
 
 }  // namespace Engine

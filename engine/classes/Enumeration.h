@@ -7,9 +7,9 @@
 
 namespace Engine {
 
-// The names of an enumeration's values, in the order in which they are written. An enumeration names
-// them once, right behind its definition: ENUMERATION(MaterialType, Rubber, Metal, Plastic) in a
-// namespace, NESTED_ENUMERATION(...) inside a class.
+// The names of an enumeration's values, in order of declaration. They are listed once, right after its
+// definition: ENUMERATION(MaterialType, Rubber, Metal, Plastic) in a namespace, NESTED_ENUMERATION(...)
+// inside a class.
 class Enumeration {
 public:
     struct Entry {
@@ -24,10 +24,9 @@ public:
     std::string_view Name() const { return m_name; }
     const std::vector<Entry>& Entries() const { return m_entries; }
 
-    // The name of a value; a value without a name is written in digits, a set of flags as "A|B".
+    // The name of a value; digits when it has no name, and "A|B" for combined flags.
     std::string Text(long long value) const;
-    // The value of a name, of digits, or of flags joined by "|"; none for anything else. Letter case
-    // counts, unless told otherwise.
+    // Parses a name, digits, or flags joined by "|"; nullopt for anything else. Case-sensitive by default.
     std::optional<long long> Value(std::string_view text, bool ignoreCase = false) const;
 
 private:

@@ -30,7 +30,7 @@ bool FieldType::HoldsReferences() const {
         case FieldKind::Map:
             return element()->HoldsReferences();
         case FieldKind::Record:
-            return true;  // seldom wrong, and saves a look at an object of the type
+            return true;  // nearly always right, and cheaper than inspecting an object of the type
         default:
             return false;
     }

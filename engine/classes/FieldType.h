@@ -22,7 +22,7 @@ class Marks;
 class Value;
 struct DescribedField;
 
-// Names a type without needing its definition.
+// Identifies a type without needing its definition.
 using TypeKey = const void*;
 
 namespace Keys {
@@ -55,20 +55,20 @@ enum class FieldKind {
     Enumeration,  // stored in 1 to 8 bytes
     Reference,    // a Ref or BackRef to an object
     List,         // any number of elements
-    Maybe,        // one element or none: an optional, or a plain value held by pointer
+    Maybe,        // one element or none: an optional or a unique_ptr
     Map,          // keys and elements
     Record,       // fields of its own
 };
 
-// What loading, copying and writing need to know of a field's type. There is one of these per type, made
-// at compile time, so that thousands of fields cost the compiler little.
+// Describes a field's type for loading, copying and writing. There is one per type, built at compile time, so
+// that thousands of fields compile quickly.
 struct FieldType {
     FieldKind kind;
     std::uint32_t size;
     void (*assign)(void* to, const void* from);
 
-    bool keeps = false;     // Reference: it keeps what it names
-    TypeKey key = nullptr;  // Reference: the class; Enumeration, Record: itself
+    bool keeps = false;     // Reference: whether it keeps its target alive
+    TypeKey key = nullptr;  // Reference: the class; Enumeration, Record: the type itself
     void (*aim)(void* reference, Identity* target) = nullptr;            // Reference
     const Enumeration& (*names)() = nullptr;                             // Enumeration
     long long (*number)(const void* value) = nullptr;                    // Enumeration
@@ -84,12 +84,12 @@ struct FieldType {
     const std::vector<DescribedField>& (*fields)() = nullptr;            // Record
     const Marks& (*marks)() = nullptr;                                   // Record
 
-    bool HoldsReferences() const;  // itself, or anything in it
-    // Calls the visitor for the reference itself, or each one in it.
+    bool HoldsReferences() const;  // whether it is or contains a reference
+    // Calls the visitor for the reference itself, or for each one inside it.
     void EachReference(void* at, const std::function<void(const FieldType&, void* reference)>& visit) const;
 };
 
-// Every reference has the same form, whatever it names.
+// All references have the same memory layout, whatever their class.
 inline Identity* TargetOf(const void* reference) {
     return static_cast<const BackRef<Object>*>(reference)->GetIdentity();
 }
@@ -105,7 +105,7 @@ const std::vector<DescribedField>& FieldsOf();
 
 namespace FieldTypes {
 
-// A copy has the fields that are named; whatever else a value holds starts fresh in it, as in an object.
+// Copies the described fields only; all other members keep the values of a new object.
 void AssignFields(const std::vector<DescribedField>& fields, void* to, const void* from);
 void AssignElements(const FieldType& type, void* to, const void* from);
 
@@ -181,7 +181,7 @@ constexpr FieldKind SimpleKind() {
         return FieldKind::Record;
 }
 
-// Whether the plain assignment makes a copy with nothing of the original in it.
+// Whether plain assignment makes a fully independent copy.
 template <class T>
 constexpr bool IsCopiedPlainly() {
     if constexpr (std::is_trivially_copyable_v<T> || IsReference<T>::value) {

@@ -33,7 +33,8 @@ std::vector<DescribedField> Fields::Describe(const void* start, const Marks& mar
             m_found.begin(), m_found.end(),
             [&, marked = std::string_view(name)](const Found& found) { return found.name == marked; });
         if (!isNamed)
-            throw InvalidOperation(fmt::format("A mark stands on a field that is not named: {}", name));
+            throw InvalidOperation(
+                fmt::format("There are marks for a field that FIELDS does not list: {}", name));
     }
     return fields;
 }

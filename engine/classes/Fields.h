@@ -15,7 +15,7 @@ class Calls;
 class Object;
 struct ClassFacts;
 
-// One field of a class or record, wherever an object of it lies.
+// One field of a class or record, independent of any object.
 struct DescribedField {
     std::string name;
     const FieldType* type;
@@ -23,7 +23,7 @@ struct DescribedField {
     const FieldMarks* marks;
     TypeKey declaredBy;
 
-    // As authors write it: "Speed" for a member "m_Speed".
+    // The name in content: "Speed" for a member "m_Speed".
     std::string_view PlainName() const {
         return std::string_view(name).substr(name.starts_with("m_") ? 2 : 0);
     }
@@ -31,7 +31,7 @@ struct DescribedField {
     const void* At(const void* start) const { return static_cast<const char*>(start) + offset; }
 };
 
-// The walk over the fields that a class names. A class names its authored fields once, in one line:
+// Visits the fields of a class. A class lists its authored fields once, in one line:
 //
 //     class Compactor : public EngineBehaviour {
 //         Ref<Transform> m_CubePoint;
@@ -40,11 +40,12 @@ struct DescribedField {
 //         CALLS(SwapCube)
 //     };
 //
-// Loading, copying, JSON, sheets and the release of the unused all follow that line. What is not named
-// there starts fresh in a copy. A plain struct writes RECORD(first, second), one that extends another
-// RECORD_OF(Base, third). FIELDS stands in every class that derives from Object, also without fields.
+// Loading, copying, JSON, sheets and the release of unused assets all use that line. Members that are not
+// listed are not copied: a copy starts with their default values. A plain struct uses RECORD(first, second),
+// a derived one RECORD_OF(Base, third). Every class that derives from Object needs FIELDS, even without
+// fields.
 //
-// What a sheet, JSON or an author's tool must know of a field stands beside the line:
+// Further details for sheets, JSON and authoring tools are given next to it:
 //
 //     static void marks(Engine::Marks& on) { on("cost").Column("Cost"); }
 class Fields {
@@ -70,7 +71,7 @@ public:
     }
 
     const std::vector<Found>& All() const { return m_found; }
-    // What was found in the object that starts here.
+    // Describes the fields that were visited in the object at this address.
     std::vector<DescribedField> Describe(const void* start, const Marks& marks, TypeKey ownClass) const;
 
 private:
@@ -109,8 +110,8 @@ const std::vector<DescribedField>& FieldsOf() {
 
 }  // namespace Engine
 
-// The walk is a template so that only the file that registers the class pays for it, not every file that
-// includes its header: that is most of the time that a build takes.
+// This is a template so that only the file that registers the class compiles it, not every file that includes
+// its header. That saves most of the build time.
 #define FIELDS(Base, ...)                                \
     friend class ::Engine::Fields;                       \
     friend class ::Engine::Calls;                        \

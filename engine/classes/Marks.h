@@ -8,36 +8,37 @@
 
 namespace Engine {
 
-// What stands beside one field.
+// Additional information about one field.
 struct FieldMarks {
-    std::string column;    // the sheet's column that fills it; empty: none
-    std::string prefix;    // put in front of the text; "{Sheet}" is the sheet's name
-    std::string jsonName;  // empty: the field's own
+    std::string column;    // the sheet column that fills it; empty: no column
+    std::string prefix;    // prepended to the text; "{Sheet}" is replaced by the sheet's name
+    std::string jsonName;  // empty: the field's own name
     bool uniqueColumn = false;
-    bool optional = false;     // the column may be absent
-    bool keepsCase = false;    // other texts of a sheet are stored in lower case
-    bool columnName = false;   // of an element: takes the column's heading
-    bool columnValue = false;  // of an element: takes the cell
-    bool isPrivate = false;    // takes part in JSON only where private members are asked for
-    bool included = false;     // takes part in JSON always
-    bool ignored = false;      // never, unless it is also included
+    bool optional = false;     // the column may be missing
+    bool keepsCase = false;    // texts from sheets are otherwise converted to lower case
+    bool columnName = false;   // of an element: receives the column's heading
+    bool columnValue = false;  // of an element: receives the cell
+    bool isPrivate = false;    // in JSON only when private members are requested
+    bool included = false;     // always in JSON
+    bool ignored = false;      // never in JSON, unless also included
     bool asText = false;       // an enumeration that is written by its name
     bool asLowerCase = false;
 };
 
-// What stands beside a class or record.
+// Additional information about a class or record.
 struct ClassMarks {
-    std::string sheet;           // the sheet whose rows become objects of the class
-    std::string sheetCondition;  // of an element: the rows of `sheet` that belong to the enclosing row
-    std::string firstColumn, lastColumn;  // of an element: one per column; an empty end means the last one
+    std::string sheet;  // the sheet whose rows become objects of the class
+    // Of an element: selects the rows of `sheet` that belong to the enclosing row.
+    std::string sheetCondition;
+    // Of an element: one per column in this range; an empty end means the last column.
+    std::string firstColumn, lastColumn;
     bool columnRange = false;
-    bool singleRow = false;  // the sheet holds exactly one row
-    bool optIn = false;      // in JSON only the included fields that this class itself declares
+    bool singleRow = false;  // the sheet has exactly one row
+    bool optIn = false;      // JSON contains only the included fields that this class itself declares
 };
 
-// Collects the marks of a class, base classes first. What is said after on("field") is said of that field,
-// what is said before the first one, of the class. Marks of a class are not handed down, those of its
-// fields are.
+// Collects the marks of a class, base classes first. Calls after on("field") describe that field, calls
+// before the first one describe the class. Marks of fields are inherited, those of classes are not.
 class Marks {
 public:
     Marks& operator()(std::string_view field);
@@ -64,7 +65,7 @@ public:
     const ClassMarks& OfClass() const { return m_class; }
     const std::map<std::string, FieldMarks, std::less<>>& OfFields() const { return m_fields; }
 
-    // The marks of a record or class and all its bases.
+    // The marks of a record or class and of all its bases.
     template <class T>
     static Marks Of() {
         Marks marks;
@@ -82,7 +83,8 @@ private:
         m_class = {};
         m_current = nullptr;
         if constexpr (requires(Marks & on) { T::marks(on); }) {
-            // A class without marks of its own finds its base's under the same name: they are here already.
+            // In a class without marks of its own, this name refers to its base's, which are already
+            // collected.
             if (std::exchange(m_last, &T::marks) != &T::marks)
                 T::marks(*this);
         }

@@ -34,13 +34,13 @@ std::string Value::Text() const {
             std::string text;
             for (const Value& value : *values)
                 text += (text.empty() ? "" : ", ") + value.Text();
-            return "[" + text + "]";
+            return fmt::format("[{}]", text);
         }
         std::string operator()(const std::shared_ptr<const Map>& values) const {
             std::string text;
             for (const auto& [key, value] : *values)
                 text += (text.empty() ? "" : ", ") + key + ": " + value.Text();
-            return "{" + text + "}";
+            return fmt::format("{{{}}}", text);
         }
     };
     return std::visit(Writer{}, m_value);

@@ -14,12 +14,12 @@
 
 namespace Engine {
 
-// A value whose type is known only at run time: what a delayed call, an animation event, an analytics
-// event or unread JSON carries. Kinds are exact: a float is no double.
+// A value whose type is only known at run time: the argument of a delayed call or animation event, an
+// analytics value, or raw JSON. Types are exact: a float is not a double.
 class Value {
 public:
     using List = std::vector<Value>;
-    using Map = std::vector<std::pair<std::string, Value>>;  // in the order of insertion
+    using Map = std::vector<std::pair<std::string, Value>>;  // in order of insertion
     struct Named {                                           // a value of an enumeration
         const Enumeration* names;
         long long value;
@@ -47,7 +47,7 @@ public:
     bool Is() const {
         return Find<T>() != nullptr;
     }
-    // The value when it is exactly of this kind, else null.
+    // The value if it has exactly this type, otherwise null.
     template <class T>
     const T* Find() const {
         if constexpr (std::is_same_v<T, List> || std::is_same_v<T, Map>) {
@@ -58,8 +58,8 @@ public:
         }
     }
 
-    // The value as a parameter of this type: numbers convert to one another, a name to its enumeration's
-    // value; anything else is an InvalidCast.
+    // Converts the value to a parameter type: between numbers, and from a name to an enumeration. Throws
+    // InvalidCast for anything else.
     template <class T>
     T To() const {
         if constexpr (std::is_same_v<T, Value>) {
@@ -82,9 +82,9 @@ public:
         }
     }
 
-    // For people: texts as they are, numbers in their shortest exact form, "True" and "False".
+    // For display: strings as they are, numbers in their shortest exact form, "True" and "False".
     std::string Text() const;
-    std::string KindName() const;  // "Int32", "Double", "String"; empty for none
+    std::string KindName() const;  // "Int32", "Double", "String"; empty when there is no value
 
     bool operator==(const Value& other) const;
 

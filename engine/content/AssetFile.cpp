@@ -62,8 +62,8 @@ void AssetFile::Refer(const FieldType& type, void* reference, std::string target
     m_open.push_back({&type, reference, std::move(target), &const_cast<Object&>(owner), std::move(place)});
 }
 
-// A file that copies a template of this one while it is being completed completes it first: every reference
-// may be aimed more than once.
+// References may be resolved more than once: if another file copies a template from this one while this one
+// is being completed, it completes this one first.
 void AssetFile::Complete() {
     if (m_completing++ == 0)
         m_names = std::make_unique<Names>(m_runtime.GetClasses(), Roots(), m_assets);

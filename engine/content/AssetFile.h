@@ -18,8 +18,8 @@ class Names;
 class Runtime;
 class SceneObject;
 
-// Everything that came from one file below `content/`: it is loaded and unloaded together. Whoever reads a
-// kind of file (see Resources::AddReader) adds what he finds in it. Their hooks run when everything has been
+// Everything from one file below `content/`, which is loaded and unloaded together. A reader (see
+// Resources::AddReader) adds the objects that it finds in the file. Their hooks run once everything has been
 // read:
 //
 //     void ReadPicture(AssetFile& file) {
@@ -28,11 +28,11 @@ class SceneObject;
 //         file.Add<Sprite>().SetTexture(texture);
 //     }
 //
-// Loading the file gives its first object of the class that is asked for. An Error that leaves the reader
-// is a mistake in the file; several are told at once by Mistake.
+// Loading the file returns its first object of the requested class. An Error thrown by the reader is reported
+// as a mistake in the file; use Mistake to report several.
 class AssetFile {
 public:
-    // `path` is how others name the file, "icons/coin"; `source` is where it lies on the disk.
+    // `path` is the name used by other files, "icons/coin"; `source` is the location on disk.
     AssetFile(Runtime& runtime, std::string path, std::string source);
     ~AssetFile();
     AssetFile(const AssetFile&) = delete;
@@ -40,7 +40,7 @@ public:
 
     Runtime& GetRuntime() const { return m_runtime; }
     const std::string& Path() const { return m_path; }
-    const std::string& Source() const { return m_source; }  // the folder itself for a reader of folders
+    const std::string& Source() const { return m_source; }  // for a reader of folders, the folder itself
     std::string_view Name() const;                          // "coin"
     std::string Bytes() const;
 
@@ -48,24 +48,25 @@ public:
     T& Add(std::string name = "") {
         return static_cast<T&>(Add(ClassOf(typeid(T)), std::move(name)));
     }
-    AssetObject& Add(const ClassInfo& type, std::string name);  // without a name it gets the file's
-    void Add(SceneObject& root);                                // of a template, or of a scene
+    AssetObject& Add(const ClassInfo& type, std::string name);  // an empty name means the file's name
+    void Add(SceneObject& root);                                // the root of a template or scene
 
-    // Aims a reference at what an author has named, once everything has been read: "icons/coin", or
-    // "#Crane/Hook" for something in this file. The reference must stay where it is until then.
+    // Resolves a reference by its authored name once everything has been read: "icons/coin", or "#Crane/Hook"
+    // for an object in this file. The reference must keep its address until then.
     void Refer(const FieldType& type, void* reference, std::string target, const Object& owner,
                std::string place);
-    // Looks at something when all references are aimed; may call Mistake.
+    // Runs a check after all references are resolved; it may call Mistake.
     void Afterwards(std::function<void()> look) { m_looks.push_back(std::move(look)); }
 
-    // Notes what is wrong, and where: at which object, if there is one, and in which field or row of it.
+    // Reports a mistake, with the object, if any, and the field or row in which it is.
     void Mistake(const Object* owner, std::string_view place, std::string_view text);
     void Mistake(std::string_view text) { Mistake(nullptr, "", text); }
-    // What the game can live with is only a warning in play, and a mistake where all content is checked.
+    // Reports something that the game can live with: a warning while playing, a mistake when all content is
+    // checked.
     void Blemish(std::string_view text);
 
     const std::vector<AssetObject*>& Assets() const { return m_assets; }
-    std::vector<SceneObject*> Roots() const;  // those that nobody has destroyed
+    std::vector<SceneObject*> Roots() const;  // without destroyed ones
 
 private:
     friend class Resources;
@@ -78,10 +79,10 @@ private:
     };
 
     const ClassInfo& ClassOf(const std::type_info& type) const;
-    // An empty name means the first one that fits. A ContentError tells why there is none.
+    // An empty name means the first match. Throws a ContentError with the reason when there is no match.
     Object& Find(std::string_view name, TypeKey type, const ClassInfo* asClass, const Object* from) const;
-    std::vector<Object*> Everything() const;  // also what is in the templates
-    void Complete();                          // aims the references, then looks
+    std::vector<Object*> Everything() const;  // including the contents of templates
+    void Complete();                          // resolves the references, then runs the checks
     void Aim(const OpenReference& open);
 
     Runtime& m_runtime;
@@ -91,10 +92,10 @@ private:
     std::vector<OpenReference> m_open;
     std::vector<std::function<void()>> m_looks;
     std::vector<std::string> m_mistakes;
-    bool m_isScene = false;  // else its roots are templates
-    bool m_isRead = false;   // every object is there
+    bool m_isScene = false;  // otherwise its roots are templates
+    bool m_isRead = false;   // all objects have been created
     int m_completing = 0;
-    std::unique_ptr<Names> m_names;  // while it is being completed
+    std::unique_ptr<Names> m_names;  // only while references are being resolved
 };
 
 }  // namespace Engine

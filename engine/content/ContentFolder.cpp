@@ -23,7 +23,7 @@ void ContentFolder::LookInto(const std::string& folder, const std::string& path)
     std::vector<files::path> all;
     for (const files::directory_entry& entry : files::directory_iterator(folder))
         all.push_back(entry.path());
-    std::sort(all.begin(), all.end());  // the disk has an order of its own
+    std::sort(all.begin(), all.end());  // directory order differs between machines
 
     const auto enter = [&](const std::string& name, const std::string& source, const AssetReader& read) {
         m_files.emplace(LowerAscii(name), ContentFile{name, source, &read});

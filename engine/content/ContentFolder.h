@@ -14,27 +14,27 @@ class AssetFile;
 using AssetReader = std::function<void(AssetFile& file)>;
 
 struct ContentFile {
-    std::string path;    // how others name it: "icons/coin"
+    std::string path;    // the name used in content: "icons/coin"
     std::string source;  // on the disk
     const AssetReader* read;
 };
 
-// Folders elsewhere whose files stand among the content, each below a path of its own: what the game has
-// downloaded. The runtime keeps them; Resources::LookAgain makes a change known.
+// Folders outside of `content/`, such as downloads, whose files are found as if they were in it. The runtime
+// keeps this list; call Resources::LookAgain after a change.
 struct AddedFolders {
-    std::map<std::string, std::string> sources;  // by path
+    std::map<std::string, std::string> sources;  // by path in content
 };
 
-// Which files lie below `content/`, by their paths without ending. Letter case does not matter.
+// Finds files below `content/` by their path without extension, ignoring case.
 class ContentFolder {
 public:
-    using Readers = std::map<std::string, AssetReader, std::less<>>;  // by ending, or by a file's whole name
+    using Readers = std::map<std::string, AssetReader, std::less<>>;  // by extension or full file name
 
     ContentFolder(const std::string& folder, const Readers& readers, const AddedFolders& added);
 
-    // Several may share a path: a picture, and a text beside it.
+    // Several files may share a path, such as a picture and its JSON file.
     std::vector<const ContentFile*> Named(std::string_view path) const;
-    std::vector<const ContentFile*> Below(std::string_view folder) const;  // in the order of their paths
+    std::vector<const ContentFile*> Below(std::string_view folder) const;  // sorted by path
     std::string Nearest(std::string_view path) const;                      // for messages
 
 private:

@@ -12,14 +12,15 @@
 namespace Engine {
 namespace {
 
-// "[json.exception.parse_error.101] parse error at line 3, column 5: syntax error ..."
+// Removes the library's prefix: "[json.exception.parse_error.101] parse error at line 3, column 5: syntax
+// error ..."
 std::string WithoutCode(std::string text) {
     constexpr std::string_view lead = "parse error at ";
     const std::size_t at = text.find(lead);
     return at == std::string::npos ? text : text.substr(at + lead.size());
 }
 
-// Of two values with one name the reader would silently keep the last.
+// Detects duplicate names in an object; the library would silently keep the last one.
 class Names {
 public:
     bool operator()(int depth, Json::parse_event_t event, Json& parsed) {
@@ -56,7 +57,7 @@ Json ParseJson(std::string_view text) {
         throw ContentError(WithoutCode(error.what()));
     }
     if (!names.Twice().empty())
-        throw ContentError(fmt::format("\"{}\" stands twice in one object", names.Twice()));
+        throw ContentError(fmt::format("\"{}\" appears twice in one object", names.Twice()));
     return json;
 }
 

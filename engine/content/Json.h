@@ -6,15 +6,14 @@
 
 namespace Engine {
 
-// JSON that keeps the order in which it was written. Code that looks into it includes <nlohmann/json.hpp> in
-// the source file.
+// JSON that keeps the order of its members. Source files that access members include <nlohmann/json.hpp>.
 using Json = nlohmann::ordered_json;
 
-// Reading and writing follow the nesting, which must not exhaust the stack.
+// Reading and writing are recursive; this limit protects the stack.
 constexpr int DeepestJson = 100;
 
-// Reads what an author wrote: JSON with comments. Broken text, and a name that stands twice in one object, is
-// a ContentError with line and column.
+// Parses authored JSON, which may have comments. Syntax errors and duplicate names throw a ContentError with
+// line and column.
 Json ParseJson(std::string_view text);
 
 }  // namespace Engine

@@ -8,6 +8,7 @@
 #include "engine/objects/Layers.h"
 #include "engine/objects/Object.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 #include <charconv>
@@ -19,7 +20,7 @@ namespace {
 
 using FieldTypes::As;
 
-// What stands in the text, cut short, for messages.
+// A shortened form of the JSON, for messages.
 std::string Shown(const Json& json) {
     std::string text = json.dump(-1, ' ', false, Json::error_handler_t::replace);
     if (text.size() > 60)
@@ -27,7 +28,7 @@ std::string Shown(const Json& json) {
     return text;
 }
 
-// The double that has the same digits, so that 0.1f is written as 0.1.
+// The double with the same decimal digits, so that 0.1f is written as 0.1.
 double WithSameDigits(float number) {
     char digits[32];
     const auto end = std::to_chars(digits, digits + sizeof(digits), number).ptr;
@@ -36,7 +37,7 @@ double WithSameDigits(float number) {
     return same;
 }
 
-// JSON has no such numbers.
+// JSON has no infinities and NaN.
 Json Real(double number) {
     if (std::isfinite(number))
         return number;
@@ -155,7 +156,7 @@ void JsonFields::Read(const FieldType& type, void* at, const Json& json) {
             if (json.is_number()) {
                 std::fill_n(numbers, count, json.get<float>());
             } else if (!ReadNumbers(numbers, count, json)) {
-                Expected("a list of " + std::to_string(count) + " numbers", json);
+                Expected(fmt::format("a list of {} numbers", count), json);
             }
             return;
         }
@@ -235,7 +236,7 @@ void JsonFields::Mistake(const std::string& text) {
 }
 
 void JsonFields::Expected(std::string_view wanted, const Json& json) {
-    Mistake("expected " + std::string(wanted) + ", not " + Shown(json));
+    Mistake(fmt::format("expected {}, not {}", wanted, Shown(json)));
 }
 
 template <class Number>
@@ -303,7 +304,7 @@ void JsonFields::ReadBounds(void* at, const Json& json) {
         return Expected("a box: {\"centre\": [x, y, z], \"size\": [x, y, z]}", json);
     for (const auto& [name, part] : json.items()) {
         if (name != "centre" && name != "size") {
-            Mistake("a box has a centre and a size, no " + Quoted(name));
+            Mistake(fmt::format("a box has a centre and a size, no {}", Quoted(name)));
             continue;
         }
         ReadPart(name, *TypeOf<Vector3>(), name == "size" ? &size : &centre, part);
@@ -333,7 +334,7 @@ std::optional<int> JsonFields::ReadLayer(const Json& json) {
     std::vector<std::string_view> known;
     for (const auto& [name, _] : LayerNames)
         known.push_back(name);
-    Mistake("there is no layer " + Quoted(text) + DidYouMean(text, known));
+    Mistake(fmt::format("there is no layer {}{}", Quoted(text), DidYouMean(text, known)));
     return std::nullopt;
 }
 
@@ -341,14 +342,14 @@ void JsonFields::ReadEnumeration(const FieldType& type, void* at, const Json& js
     if (json.is_number_integer())
         return type.setNumber(at, json.get<std::int64_t>());
     if (!json.is_string())
-        return Expected("the name of a " + std::string(type.names().Name()), json);
+        return Expected(fmt::format("the name of a {}", type.names().Name()), json);
     const auto& text = json.get_ref<const std::string&>();
     if (const std::optional<long long> value = type.names().Value(text))
         return type.setNumber(at, *value);
     std::vector<std::string_view> known;
     for (const Enumeration::Entry& entry : type.names().Entries())
         known.push_back(entry.name);
-    Mistake("there is no " + std::string(type.names().Name()) + " " + Quoted(text) + DidYouMean(text, known));
+    Mistake(fmt::format("there is no {} {}{}", type.names().Name(), Quoted(text), DidYouMean(text, known)));
 }
 
 void JsonFields::ReadReference(const FieldType& type, void* reference, const Json& json) {
@@ -360,9 +361,9 @@ void JsonFields::ReadReference(const FieldType& type, void* reference, const Jso
 void JsonFields::ReadList(const FieldType& type, void* at, const Json& json) {
     if (!json.is_array() && !json.is_null())
         return Expected("a list", json);
-    if (!type.resize) {  // its length is part of the type
+    if (!type.resize) {  // fixed length
         if (type.count(at) != json.size())
-            return Expected("a list of " + std::to_string(type.count(at)), json);
+            return Expected(fmt::format("a list of {}", type.count(at)), json);
     } else {
         type.resize(at, 0);
         type.resize(at, json.size());
@@ -384,8 +385,8 @@ void JsonFields::ReadMap(const FieldType& type, void* at, const Json& json) {
             continue;
         const std::size_t before = type.count(at);
         void* place = type.insert(at, key);
-        if (type.count(at) == before) {  // "7" and "07"
-            Mistake(Quoted(name) + " stands there twice");
+        if (type.count(at) == before) {  // a duplicate key, such as "7" and "07"
+            Mistake(fmt::format("{} appears twice", Quoted(name)));
             continue;
         }
         ReadPart(name, *type.element(), place, element);
@@ -410,11 +411,11 @@ bool JsonFields::ReadKey(const FieldType& type, void* key, const std::string& te
         Read(type, key, number);
         return true;
     }
-    Mistake(Quoted(text) + " is no key here");
+    Mistake(fmt::format("{} is not a valid key here", Quoted(text)));
     return false;
 }
 
-// "m_Speed" and "Speed" are one field.
+// Whether the field was already set: "m_Speed" and "Speed" are the same.
 bool JsonFields::IsSecond(std::vector<const void*>& seen, const void* field) {
     const bool isSecond = std::find(seen.begin(), seen.end(), field) != seen.end();
     seen.push_back(field);
@@ -423,7 +424,7 @@ bool JsonFields::IsSecond(std::vector<const void*>& seen, const void* field) {
 
 void JsonFields::ReadRecord(const FieldType& type, void* record, const Json& json) {
     const std::vector<DescribedField>& fields = type.fields();
-    const auto find = [&](std::string_view name) {  // of two with one name the derived record's is meant
+    const auto find = [&](std::string_view name) {  // if two have the same name, the derived record's wins
         return std::find_if(fields.rbegin(), fields.rend(), [&](const DescribedField& field) {
             return field.name == name || field.PlainName() == name;
         });
@@ -436,7 +437,7 @@ void JsonFields::ReadRecord(const FieldType& type, void* record, const Json& jso
             const auto field = find(name);
             if (field != fields.rend()) {
                 if (IsSecond(seen, field->At(record)))
-                    Mistake(Quoted(name) + " stands there twice");
+                    Mistake(fmt::format("{} appears twice", Quoted(name)));
                 else
                     ReadPart(field->name, *field->type, field->At(record), value);
                 continue;
@@ -444,7 +445,7 @@ void JsonFields::ReadRecord(const FieldType& type, void* record, const Json& jso
             std::vector<std::string_view> known;
             for (const DescribedField& one : fields)
                 known.push_back(one.PlainName());
-            Mistake("there is no field " + Quoted(name) + DidYouMean(name, known));
+            Mistake(fmt::format("there is no field {}{}", Quoted(name), DidYouMean(name, known)));
         }
         return;
     }
@@ -453,7 +454,7 @@ void JsonFields::ReadRecord(const FieldType& type, void* record, const Json& jso
     if (fields.size() == 1 || !json.is_array())
         return Read(*fields.front().type, fields.front().At(record), json);
     if (json.size() > fields.size())
-        return Expected("at most " + std::to_string(fields.size()) + " values", json);
+        return Expected(fmt::format("at most {} values", fields.size()), json);
     for (std::size_t index = 0; index < json.size(); ++index)
         ReadPart(fields[index].name, *fields[index].type, fields[index].At(record), json[index]);
 }

@@ -11,18 +11,18 @@
 
 namespace Engine {
 
-// Turns the values of described fields into JSON and back:
+// Converts described fields to JSON and back:
 //
 //     Curve jump;
 //     JsonFields().Read(jump, json);  // [[0, 0], [0.5, 1], [1, 0]]
 //
-// Vectors are lists of numbers, one number stands for all directions, and a rotation has three Euler degrees
-// or the four parts of a quaternion. Colours are "#D64541" or lists, enumerations go by name, layer masks are
-// lists of layers. A record is an object of its fields, a list of their values in order, or only the first
-// value; a record with one field may be written as that field's value.
+// Vectors are lists of numbers, a single number sets all components, and a rotation has three Euler degrees
+// or the four parts of a quaternion. Colours are "#D64541" or lists, enumerations are written by name, layer
+// masks are lists of layers. A record is an object of its fields, a list of their values in order, or only
+// the first value; a record with one field may be written as that field's value.
 //
-// Derived classes decide what differs from one use to the next: what a reference is, which fields of a record
-// take part, and whether a mistake ends everything (as here, by a ContentError) or is only noted.
+// Derived classes define how references are written, which fields of a record are included, and whether a
+// mistake throws a ContentError, as it does here, or is only noted.
 class JsonFields {
 public:
     virtual ~JsonFields() = default;
@@ -43,15 +43,15 @@ protected:
     virtual Json WriteEnumeration(const FieldType& type, const void* value);
     virtual void Mistake(const std::string& text);
 
-    // Reads a part of what is being read, so that a mistake in it names its place.
+    // Reads a nested value, so that errors in it include its path.
     void ReadPart(std::string_view name, const FieldType& type, void* at, const Json& json);
     void ReadPart(std::size_t index, const FieldType& type, void* at, const Json& json);
     std::optional<int> ReadLayer(const Json& json);
     static bool IsSecond(std::vector<const void*>& seen, const void* field);
-    std::string Place() const;  // "m_Tracks[2].keys"; empty at the outermost value
+    std::string Place() const;  // "m_Tracks[2].keys"; empty for the outermost value
 
     struct Part {
-        std::string_view name;  // empty: an element
+        std::string_view name;  // empty for an element of a list
         std::size_t index;
     };
     std::vector<Part> m_place;
@@ -71,7 +71,7 @@ private:
     void Expected(std::string_view wanted, const Json& json);
 };
 
-// What an author would write for a value; an object is written as its name.
+// The value in its authored form; objects are written by name.
 Json WriteField(const FieldType& type, const void* at);
 
 }  // namespace Engine

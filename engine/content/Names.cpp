@@ -13,11 +13,11 @@
 namespace Engine {
 namespace {
 
-std::string Named(std::string_view name) {  // as an author refers to it
+std::string Named(std::string_view name) {  // as written in references
     return "\"#" + std::string(name) + "\"";
 }
 
-// Takes the last name off "Stations/Crane/Hook".
+// Removes and returns the last part of "Stations/Crane/Hook".
 std::string_view TakeLast(std::string_view& path) {
     const std::size_t slash = path.rfind('/');
     const std::string_view last = path.substr(slash + 1);  // npos + 1 is 0
@@ -156,7 +156,7 @@ std::string Names::Nearest(std::string_view name) const {
     }
     for (const auto& [assetName, _] : m_named)
         known.emplace_back(assetName);
-    std::sort(known.begin(), known.end());  // the same answer every time
+    std::sort(known.begin(), known.end());  // for reproducible messages
     return DidYouMean(name, {known.begin(), known.end()});
 }
 

@@ -15,19 +15,19 @@ class Classes;
 class Object;
 class SceneObject;
 
-// What the names in one file mean. "Hook" is any object of that name, "Crane/Hook" one below a Crane, "self"
-// the one that asks. Of several that fit the nearest is meant: the one that shares most of its way from the
-// root with the object that asks. So names inside a copied template mean its own objects first.
+// Resolves the names in one file. "Hook" is any object of that name, "Crane/Hook" one below a Crane, "self"
+// the referring object. If several match, the one closest in the tree to the referring object is chosen, so
+// that names inside a copied template mean its own objects first.
 class Names {
 public:
     Names(const Classes& classes, std::vector<SceneObject*> roots, std::vector<AssetObject*> assets);
 
-    // The object, or its component, that fits the type, and the class too if there is one. An empty name
-    // means the file's first one that does. Where there is none, a ContentError tells why.
+    // Finds the object or component that has the required type, and class if given. An empty name means the
+    // first match in the file. Throws a ContentError with the reason when there is no match.
     Object& Find(std::string_view name, TypeKey type, const ClassInfo* asClass, const Object* from) const;
 
 private:
-    void Look() const;  // at all names, when the first is asked for
+    void Look() const;  // builds the index on the first request
     void Enter(SceneObject& object) const;
     SceneObject* FindObject(std::string_view name, const SceneObject* from) const;
     std::string Nearest(std::string_view name) const;

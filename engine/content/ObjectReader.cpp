@@ -10,6 +10,7 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 #include <algorithm>
@@ -33,7 +34,7 @@ T* Take(std::vector<T*>& all, const std::function<bool(const T&)>& wanted) {
     return taken;
 }
 
-// A target that is an object means its component with that operation.
+// If the target is an object, chooses its component that has the operation.
 std::string WrongWith(AuthoredCall& call) {
     std::vector<Object*> able;
     if (const auto* object = dynamic_cast<const SceneObject*>(call.target.Get())) {
@@ -49,16 +50,16 @@ std::string WrongWith(AuthoredCall& call) {
                 found->check(call.argument);
                 return "";
             } catch (const Error& error) {
-                return Quoted(call.operation) + ": " + error.what();
+                return fmt::format("{}: {}", Quoted(call.operation), error.what());
             }
         }
         for (const Calls::Call& operation : one->GetClass().GetCalls())
             known.push_back(operation.name);
     }
     if (able.empty())
-        return "";  // the missing target is told already, or meant
-    return Quoted(call.target->ObjectName()) + " has no operation " + Quoted(call.operation) +
-           DidYouMean(call.operation, known);
+        return "";  // a missing target was already reported, or is intended
+    return fmt::format("{} has no operation {}{}", Quoted(call.target->ObjectName()), Quoted(call.operation),
+                       DidYouMean(call.operation, known));
 }
 
 }  // namespace
@@ -72,7 +73,7 @@ struct ObjectReader::Standing {
 
 ObjectReader::ObjectReader(AssetFile& file) : m_runtime(file.GetRuntime()), m_file(file) {}
 
-// ---- The file
+// ---- Files
 
 void ObjectReader::Read() {
     const Json written = ParseJson(m_file.Bytes());
@@ -97,8 +98,8 @@ void ObjectReader::Read() {
         } else if (key == "assets") {
             Mistake("\"assets\" are written in braces, each with its name in front");
         } else {
-            Mistake("a file has no " + Quoted(key) +
-                    DidYouMean(key, {"object", "objects", "assets", "type"}));
+            Mistake(fmt::format("a file has no {}{}", Quoted(key),
+                                DidYouMean(key, {"object", "objects", "assets", "type"})));
         }
     }
 }
@@ -108,12 +109,13 @@ void ObjectReader::Read() {
 void ObjectReader::ReadObject(const Json& written, SceneObject* parent, Standing& beside) {
     const Object* outer = std::exchange(m_owner, parent);
     if (!written.is_object()) {
-        Mistake("an object is written in braces, not as " + written.dump());
+        Mistake(fmt::format("an object is written in braces, not as {}", written.dump()));
     } else if (SceneObject* standing = Take<SceneObject>(beside.children, [&](const SceneObject& child) {
                    return child.Name() == TextIn(written, "name");
                })) {
         if (written.contains("template"))
-            Mistake(Quoted(standing->Name()) + " comes from the template: it cannot be another one");
+            Mistake(fmt::format("{} comes from the template, so its type cannot change",
+                                Quoted(standing->Name())));
         Fill(*standing, written, Standing::On(*standing));
     } else if (SceneObject* object = Make(written, parent)) {
         Fill(*object, written, written.contains("template") ? Standing::On(*object) : Standing());
@@ -170,17 +172,17 @@ void ObjectReader::Fill(SceneObject& object, const Json& written, Standing stand
             for (const Json& child : value)
                 ReadObject(child, &object, standing);
         } else if (key == "components" || key == "children") {
-            Mistake(Quoted(key) + " is a list");
+            Mistake(fmt::format("{} is a list", Quoted(key)));
         } else {
-            Mistake("an object has no " + Quoted(key) +
-                    DidYouMean(key, {"name", "active", "tag", "layer", "position", "rotation", "scale",
-                                     "rect", "components", "children", "template"}));
+            Mistake(fmt::format("an object has no {}{}", Quoted(key),
+                                DidYouMean(key, {"name", "active", "tag", "layer", "position", "rotation",
+                                                 "scale", "rect", "components", "children", "template"})));
         }
     }
     m_owner = outer;
 }
 
-// What an object and its place have of their own.
+// The properties of the object itself and its transform.
 bool ObjectReader::FillOwn(SceneObject& object, const std::string& key, const Json& value) {
     if (key == "layer") {
         if (const std::optional<int> layer = ReadLayer(value))
@@ -225,7 +227,7 @@ void ObjectReader::ReadComponent(SceneObject& object, const Json& written, Stand
 
 AssetObject* ObjectReader::MakeAsset(const Json& written, const ClassInfo* declared, std::string name) {
     if (!written.is_object()) {
-        Mistake("an asset is written in braces, not as " + written.dump());
+        Mistake(fmt::format("an asset is written in braces, not as {}", written.dump()));
         return nullptr;
     }
     const ClassInfo& any = m_runtime.GetClasses().Of<AssetObject>();
@@ -235,7 +237,7 @@ AssetObject* ObjectReader::MakeAsset(const Json& written, const ClassInfo* decla
     if (!type)
         return nullptr;
     if (type->IsAbstract() || !type->Is<AssetObject>()) {
-        Mistake("a " + type->Name() + " cannot be made here");
+        Mistake(fmt::format("a {} cannot be made here", type->Name()));
         return nullptr;
     }
     if (written.contains("name"))
@@ -249,7 +251,7 @@ AssetObject* ObjectReader::MakeAsset(const Json& written, const ClassInfo* decla
 
 const ClassInfo* ObjectReader::FindClass(const Json& name, const ClassInfo& base) {
     if (!name.is_string()) {
-        Mistake("the \"type\" is missing: which " + base.Name() + " is it?");
+        Mistake(fmt::format("the \"type\" is missing: which {} is it?", base.Name()));
         return nullptr;
     }
     const auto& text = name.get_ref<const std::string&>();
@@ -261,13 +263,13 @@ const ClassInfo* ObjectReader::FindClass(const Json& name, const ClassInfo& base
         if (info->Is(base.Key()) && !info->IsAbstract())
             known.push_back(info->Name());
     }
-    Mistake("there is no " + base.Name() + " " + Quoted(text) + DidYouMean(text, known));
+    Mistake(fmt::format("there is no {} {}{}", base.Name(), Quoted(text), DidYouMean(text, known)));
     return nullptr;
 }
 
 void ObjectReader::ReadFields(Object& object, const Json& written) {
     if (!written.is_object())
-        return Mistake("fields are written in braces, not as " + written.dump());
+        return Mistake(fmt::format("fields are written in braces, not as {}", written.dump()));
     const Object* outer = std::exchange(m_owner, &object);
     const std::vector<Part> outerPlace = std::exchange(m_place, {});
     const ClassInfo& type = object.GetClass();
@@ -275,14 +277,14 @@ void ObjectReader::ReadFields(Object& object, const Json& written) {
     for (const auto& [key, value] : written.items()) {
         const ClassInfo::Field* field = type.FindField(key);
         if (key == "type" || (key == "name" && !field && type.Is<AssetObject>()))
-            continue;  // the class, and the asset's own name
+            continue;  // not fields: the class and the asset's name
         if (!field) {
             std::vector<std::string_view> known;
             for (const ClassInfo::Field& one : type.GetFields())
                 known.push_back(one.PlainName());
-            Mistake("there is no field " + Quoted(key) + DidYouMean(key, known));
+            Mistake(fmt::format("there is no field {}{}", Quoted(key), DidYouMean(key, known)));
         } else if (IsSecond(seen, field)) {
-            Mistake(Quoted(key) + " stands there twice");
+            Mistake(fmt::format("{} appears twice", Quoted(key)));
         } else {
             ReadPart(field->name, *field->type, field->In(object), value);
         }
@@ -291,7 +293,7 @@ void ObjectReader::ReadFields(Object& object, const Json& written) {
     m_owner = outer;
 }
 
-// A class may have a shorter way of writing its fields.
+// Converts a class's short notation to its fields.
 void ObjectReader::ReadLongForm(Object& object, const Json& written) {
     const Resources::ShortForm* shortForm = m_runtime.GetResources().ShortFormOf(object.GetClass());
     if (!shortForm)
@@ -302,7 +304,7 @@ void ObjectReader::ReadLongForm(Object& object, const Json& written) {
     } catch (const Error& error) {
         Mistake(error.what());
     } catch (const Json::exception&) {
-        Mistake("cannot be " + written.dump());
+        Mistake(fmt::format("cannot be {}", written.dump()));
     }
     m_owner = outer;
 }
@@ -314,12 +316,12 @@ void ObjectReader::ReadReference(const FieldType& type, void* reference, const J
     if (json.is_string())
         return m_file.Refer(type, reference, json.get<std::string>(), *m_owner, FieldPlace());
     if (!json.is_object())
-        return Mistake("expected the name of an object, not " + json.dump());
+        return Mistake(fmt::format("expected the name of an object, not {}", json.dump()));
     if (const AssetObject* asset = MakeAsset(json, m_runtime.GetClasses().FindKey(type.key), FieldName()))
         type.aim(reference, References::Of(asset));
 }
 
-// Whether the target can do what it is told is known when the target is.
+// Whether the target has the operation can only be checked once the target is resolved.
 void ObjectReader::ReadRecord(const FieldType& type, void* record, const Json& json) {
     JsonFields::ReadRecord(type, record, json);
     if (type.key != KeyOf<AuthoredCall>())
@@ -337,7 +339,7 @@ std::string ObjectReader::FieldPlace() const {
     return place.empty() ? place : "field " + place;
 }
 
-// An asset that is written in place is named after its field.
+// An inline asset is named after its field.
 std::string ObjectReader::FieldName() const {
     const auto named =
         std::find_if(m_place.rbegin(), m_place.rend(), [](const Part& part) { return !part.name.empty(); });

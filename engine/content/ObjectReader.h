@@ -15,15 +15,15 @@ class Object;
 class Runtime;
 class SceneObject;
 
-// Makes the scene objects, templates and assets that a text file describes; content/README.md tells an author
-// how. Each mistake is noted in the file, and reading goes on behind it.
+// Creates the scene objects, templates and assets described by a JSON file; the format is explained in
+// content/README.md. A mistake is noted in the file, and reading continues after it.
 class ObjectReader : private JsonFields {
 public:
     explicit ObjectReader(AssetFile& file);
     void Read();
 
 private:
-    // What a copied template brought along: what stands in place of it is matched by class and by name.
+    // The existing parts of a copied template, matched by class and name when the file overrides them.
     struct Standing;
 
     void ReadObject(const Json& written, SceneObject* parent, Standing& beside);
@@ -46,7 +46,7 @@ private:
 
     Runtime& m_runtime;
     AssetFile& m_file;
-    const Object* m_owner = nullptr;  // of the fields that are being read
+    const Object* m_owner = nullptr;  // the owner of the fields being read
 };
 
 }  // namespace Engine

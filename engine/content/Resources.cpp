@@ -21,7 +21,7 @@
 namespace Engine {
 namespace {
 
-// "panels/idle#Top/Title:Label"
+// A parsed reference: "panels/idle#Top/Title:Label"
 struct Target {
     std::string_view path, name, className;
 
@@ -48,7 +48,7 @@ std::string Joined(const std::vector<std::string>& lines) {
 }  // namespace
 
 struct Resources::State {
-    // An asset that was asked for, or else the release of the unused.
+    // A pending load, or the pending release of unused assets.
     struct Request {
         std::shared_ptr<AssetLoad> load;
         std::shared_ptr<Operation> release;
@@ -65,12 +65,12 @@ struct Resources::State {
 
     Runtime& runtime;
     ContentFolder::Readers readers;
-    std::unique_ptr<ContentFolder> folder;  // null: nobody has looked yet
+    std::unique_ptr<ContentFolder> folder;  // null until it is first needed
     std::map<const ClassInfo*, ShortForm> shortForms;
-    std::map<std::string, std::unique_ptr<AssetFile>> loaded;  // by their places on the disk
+    std::map<std::string, std::unique_ptr<AssetFile>> loaded;  // by their path on disk
     std::vector<Request> requests;
     bool isChecking = false;
-    std::vector<AssetFile*> arriving;  // the one that was asked for, and those that it needs
+    std::vector<AssetFile*> arriving;  // the requested file and those that it needs
 };
 
 Resources::Resources(Runtime& runtime) : m_runtime(runtime), m_state(std::make_unique<State>(runtime)) {
@@ -100,7 +100,7 @@ const Resources::ShortForm* Resources::ShortFormOf(const ClassInfo& type) const 
     return nullptr;
 }
 
-// ---- Finding
+// ---- Look-up
 
 Ref<Object> Resources::Find(std::string_view path, TypeKey type) {
     const Target target(path);
@@ -109,13 +109,13 @@ Ref<Object> Resources::Find(std::string_view path, TypeKey type) {
         AssetFile& content = Open(*file);
         try {
             return Ref<Object>(content.Find(target.name, type, asClass, nullptr));
-        } catch (const ContentError&) {  // something else lies there
+        } catch (const ContentError&) {  // the path belongs to something else
         }
     }
     return nullptr;
 }
 
-// What an author has named: where there is none, the error tells why.
+// Resolves an authored reference; the error explains why it is missing.
 Object& Resources::Resolve(std::string_view text, TypeKey type, AssetFile& from, const Object* owner) {
     const Target target(text);
     const ClassInfo* asClass = ClassNamed(target.className);
@@ -152,9 +152,9 @@ const ClassInfo* Resources::ClassNamed(std::string_view name) const {
 
 const SceneObject& Resources::Template(std::string_view path, AssetFile& user) {
     if (Target(path).path.empty())
-        throw ContentError(fmt::format("a template lies in a file of its own, not at {}", Quoted(path)));
+        throw ContentError(fmt::format("a template must be a separate file, not {}", Quoted(path)));
     const Object& found = Resolve(path, KeyOf<SceneObject>(), user, nullptr);
-    // What is copied now must have its references, also while its own file is still being completed.
+    // A copy needs resolved references, even if the original's file is still being completed.
     HolderOf(found)->Complete();
     return static_cast<const SceneObject&>(found);
 }
@@ -211,14 +211,14 @@ std::vector<SceneObject*> Resources::ReadScene(std::string_view name) {
     return file.Roots();
 }
 
-// From now on its memory is freed with the last reference, and there may be none even now.
+// From now on the asset is freed with its last reference, which may already be gone.
 void Resources::Loosen(AssetObject& asset) {
     m_runtime.GetLife().Loosen(asset);
     const Ref<AssetObject> last(asset);
 }
 
-// A file is read while another one is that needs it. All of them arrive together, or none does. Their
-// references are aimed when every object is there, so that files may name one another in circles.
+// A file can require others, which are then read within this call. All of them load together, or none does.
+// References are resolved at the end, so files can refer to each other in circles.
 void Resources::Read(AssetFile& file, const ContentFile& from) {
     std::vector<AssetFile*>& arriving = m_state->arriving;
     const bool isFirst = arriving.empty();
@@ -242,7 +242,7 @@ void Resources::Read(AssetFile& file, const ContentFile& from) {
 }
 
 void Resources::Arrive(std::vector<AssetFile*>& arriving) {
-    for (std::size_t index = 0; index < arriving.size(); ++index)  // completing one may bring others
+    for (std::size_t index = 0; index < arriving.size(); ++index)  // completing one may add others
         arriving[index]->Complete();
     const std::vector<AssetFile*> arrived = std::exchange(arriving, {});
     Wake(arrived);
@@ -268,7 +268,7 @@ void Resources::Wake(const std::vector<AssetFile*>& arrived) {
     });
 }
 
-// ---- Loading later
+// ---- Asynchronous loads
 
 std::shared_ptr<AssetLoad> Resources::Ask(std::string_view path, TypeKey type) {
     auto load = std::make_shared<AssetLoad>();
@@ -294,7 +294,7 @@ void Resources::Arrive() {
     }
 }
 
-// ---- Ending
+// ---- Release
 
 AssetFile* Resources::HolderOf(const Object& asset) const {
     if (const auto* one = dynamic_cast<const AssetObject*>(&asset))
@@ -327,7 +327,7 @@ void Resources::UnloadAll() {
 }
 
 void Resources::Drop(AssetFile& file) {
-    const auto loaded = m_state->loaded.extract(file.Source());  // the next load reads it anew
+    const auto loaded = m_state->loaded.extract(file.Source());  // the next load reads it again
     const std::vector<SceneObject*> roots = file.Roots();
     std::vector<Object*> all(roots.begin(), roots.end());
     all.insert(all.end(), file.m_assets.begin(), file.m_assets.end());
@@ -371,7 +371,7 @@ bool Resources::IsChecking() const {
 }
 
 std::string Resources::Check() {
-    UnloadAll();  // what was loaded in play may have blemishes
+    UnloadAll();  // problems that were only warnings while playing must be reported here
     m_state->isChecking = true;
     std::vector<std::string> mistakes;
     for (const ContentFile* file : m_state->Folder().Below("")) {

@@ -21,7 +21,7 @@ class Runtime;
 class SceneObject;
 struct ContentFile;
 
-// An asset that was asked for. Done in a later frame, also when there is none.
+// An asset being loaded. Completes in a later frame, also when the asset does not exist.
 class AssetLoad : public Operation {
 public:
     const Ref<Object>& GetAsset() const { return m_asset; }  // null when missing or of another class
@@ -33,11 +33,11 @@ private:
     Ref<Object> m_asset;
 };
 
-// Loads what lies in `content/`, by its path without ending; letter case does not matter. Everybody who
-// asks for one path gets the same object. "panels/idle#title" is the object of that name in a file that holds
-// several, a path alone the first one of the class. Asking for a component gets that component of the
-// template's root. Something of another class counts as absent. Broken content throws a ContentError that
-// names file, place and the nearest known name.
+// Loads assets from `content/` by their path without extension, ignoring case. All callers get the same
+// object for the same path. "panels/idle#title" is the object of that name in a file with several; a path
+// alone returns the first one of the requested class. Requesting a component returns that component of the
+// template's root. An asset of another class counts as missing. Broken content throws a ContentError that
+// names the file, the position and the nearest known name.
 class Resources {
 public:
     explicit Resources(Runtime& runtime);
@@ -51,45 +51,35 @@ public:
     std::shared_ptr<AssetLoad> LoadLater(std::string_view path) {
         return Ask(path, KeyOf<T>());
     }
-    // Everything of the class below a folder, in the order of the paths.
-    template <class T>
-    std::vector<Ref<T>> LoadAll(std::string_view folder) {
-        std::vector<Ref<T>> all;
-        for (const std::string& path : PathsBelow(folder)) {
-            if (Ref<T> found = Load<T>(path))
-                all.push_back(found);
-        }
-        return all;
-    }
 
     Ref<Object> Find(std::string_view path, TypeKey type);
     std::shared_ptr<AssetLoad> Ask(std::string_view path, TypeKey type);
 
     std::vector<std::string> PathsBelow(std::string_view folder) const;
     bool Exists(std::string_view path) const;
-    std::string PathOf(const Object& asset) const;       // empty: made by code
-    std::string FileOf(std::string_view path) const;     // on the disk; empty: there is none
-    std::string NearestTo(std::string_view path) const;  // for messages, as DidYouMean
-    void LookAgain();                                    // files have come or gone
+    std::string PathOf(const Object& asset) const;       // empty when it was created in code
+    std::string FileOf(std::string_view path) const;     // on disk; empty when missing
+    std::string NearestTo(std::string_view path) const;  // for messages, as in DidYouMean
+    void LookAgain();                                    // call after files were added or removed
 
-    // How files with this ending become assets (see AssetFile.h); ".json" is there from the start. A folder
-    // that holds a file of the name `ending` counts as one file.
+    // Registers the reader for an extension (see AssetFile.h); ".json" is built in. A folder that contains a
+    // file named `ending` is read as one file.
     void AddReader(std::string_view ending, std::function<void(AssetFile& file)> read);
 
-    // A class may be written shorter than by its fields: `toFields` turns the short form into them. What
-    // stands as the "rect" of an object goes to RectTransform.
+    // Registers a shorter notation for a class, which `toFields` converts to its fields. The "rect" of an
+    // object, for example, uses that of RectTransform.
     using ShortForm = std::function<Json(const Json& written)>;
     void AddShortForm(const ClassInfo& type, ShortForm toFields);
-    const ShortForm* ShortFormOf(const ClassInfo& type) const;  // its own or a base's; null: the fields
+    const ShortForm* ShortFormOf(const ClassInfo& type) const;  // its own or inherited; null: it has none
 
-    // Unloads the whole file that the object came from. The next load reads it anew.
+    // Unloads the whole file that the object came from. The next load reads it again.
     void Unload(Object& asset);
     void UnloadAll();
-    // Asks for the end of every file and every object made by code that nothing outside refers to.
+    // Releases all files and all objects created in code that are no longer referenced from outside.
     std::shared_ptr<Operation> ReleaseUnused();
 
-    // For tests: unloads everything, then reads every scene, template and asset there is. A line for each
-    // mistake; empty when there is nothing wrong.
+    // For tests: unloads everything, then reads every scene, template and asset. Returns one line per
+    // mistake; empty when everything is fine.
     std::string Check();
     bool IsChecking() const;
 
@@ -99,7 +89,7 @@ private:
     friend class Runtime;
     friend class Scenes;
     struct State;
-    // What a file throws that is read within the reading of another one: its mistakes are noted already.
+    // Thrown for a file that was read because another one needs it; its mistakes are already noted.
     class KnownMistakes : public ContentError {
     public:
         using ContentError::ContentError;
@@ -109,7 +99,8 @@ private:
     Object& Resolve(std::string_view target, TypeKey type, AssetFile& from, const Object* owner);
     const ClassInfo* ClassNamed(std::string_view name) const;
     const SceneObject& Template(std::string_view path, AssetFile& user);
-    // From `content/scenes/`. The objects stand nowhere yet, and none of their hooks has run.
+    // Reads a file from `content/scenes/`. The objects belong to no scene yet, and none of their hooks has
+    // run.
     std::vector<SceneObject*> ReadScene(std::string_view name);
     AssetFile& Open(const ContentFile& file);
     void Read(AssetFile& file, const ContentFile& from);

@@ -138,7 +138,7 @@ void InputField::End() {
 void InputField::TurnedOn() {
     Selectable::TurnedOn();
     if (m_label) {
-        m_label->SetRich(false);  // what a player writes is no markup
+        m_label->SetRich(false);  // player input must not be interpreted as markup
         m_label->SetWraps(false);
     }
     ShowText();
@@ -154,7 +154,7 @@ void InputField::RectChanged() {
         ShowText();
 }
 
-// ---- What is seen
+// ---- Display
 
 std::string InputField::Shown(std::string_view text) const {
     if (m_contentType != ContentType::Password && m_contentType != ContentType::Pin)
@@ -165,7 +165,7 @@ std::string InputField::Shown(std::string_view text) const {
     return dots;
 }
 
-// Of what comes before something else: the spaces at its end count.
+// Includes trailing spaces, since more text follows.
 float InputField::WidthOf(std::string_view text) const {
     const auto widthOf = [&](const std::string& shown) {
         m_label->SetText(shown);
@@ -174,7 +174,7 @@ float InputField::WidthOf(std::string_view text) const {
     return widthOf(Shown(text) + "|") - widthOf("|");
 }
 
-// The part of a long text in which the caret stands.
+// Shows the part of a long text that contains the caret.
 void InputField::ShowText() {
     if (m_placeholder)
         m_placeholder->GetSceneObject().SetActive(m_text.empty() && !m_isEdited);

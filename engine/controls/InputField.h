@@ -8,13 +8,13 @@
 
 namespace Engine {
 
-// A line of text that the player writes. It takes the keys while it is selected, and ends with Enter or when
-// something else is pressed; Escape takes the old text back.
+// A line of editable text. It receives the keyboard while selected. Editing ends with Enter or a press
+// elsewhere; Escape restores the old text.
 class InputField : public Selectable, public PointerClickHandler {
 public:
     enum class ContentType {
         Standard,
-        Autocorrected,  // by devices that can
+        Autocorrected,  // on devices that support it
         IntegerNumber,
         DecimalNumber,
         Alphanumeric,
@@ -31,12 +31,12 @@ public:
     void SetText(std::string text);
     ContentType GetContentType() const { return m_contentType; }
     void SetContentType(ContentType type) { m_contentType = type; }
-    void SetParts(Label* text, Graphic* placeholder, Graphic* caret);  // before it first runs
-    void SetLimit(int characters) { m_limit = characters; }            // 0: none
+    void SetParts(Label* text, Graphic* placeholder, Graphic* caret);  // before its first frame
+    void SetLimit(int characters) { m_limit = characters; }            // 0: unlimited
     Graphic* Placeholder() const { return m_placeholder.Get(); }
     bool IsEdited() const { return m_isEdited; }
     Event<const std::string&> Changed;
-    Event<const std::string&> Submitted;  // with Enter; the edit ends next
+    Event<const std::string&> Submitted;  // by Enter, just before editing ends
     Event<const std::string&> EditEnded;
 
     void OnPointerClick(PointerData&) override { Begin(); }
@@ -63,12 +63,12 @@ private:
 
     std::string m_text;
     Ref<Label> m_label;
-    Ref<Graphic> m_placeholder;  // seen while there is no text
+    Ref<Graphic> m_placeholder;  // visible while the text is empty
     Ref<Graphic> m_caret;
     ContentType m_contentType = ContentType::Standard;
-    std::int32_t m_limit = 0;  // of characters; 0: none
-    std::size_t m_place = 0;   // of the caret, in bytes
-    std::size_t m_first = 0;   // where a text that is too long begins to be seen
+    std::int32_t m_limit = 0;  // in characters; 0: unlimited
+    std::size_t m_place = 0;   // caret position, in bytes
+    std::size_t m_first = 0;   // the first visible byte of a text that is too long
     bool m_isEdited = false;
     std::string m_before;
 };

@@ -8,16 +8,16 @@
 
 namespace Engine {
 
-// Asks the player for a line of text, as a phone does with its own keyboard: a field over everything else,
-// whose look is the template "device/keyboard". Enter ends it; Escape, or a press beside it, cancels it. It
-// closes with this object.
+// Asks the player for a line of text, like the on-screen keyboard of a phone. It shows a field above
+// everything else, using the template "device/keyboard". Enter confirms; Escape or a press outside cancels.
+// Destroying this object closes it.
 class ScreenKeyboard {
 public:
     struct Request {
-        std::string text;  // to begin with
+        std::string text;  // initial text
         InputField::ContentType type = InputField::ContentType::Standard;
         std::string placeholder;
-        int limit = 0;  // of characters; 0: none
+        int limit = 0;  // in characters; 0: unlimited
     };
     enum class Status { Visible, Done, Cancelled };
 
@@ -27,13 +27,14 @@ public:
     ScreenKeyboard& operator=(const ScreenKeyboard&) = delete;
 
     Status GetStatus() const;
-    std::string Text() const { return m_answer->value_or(""); }  // when it is done
+    std::string Text() const { return m_answer->value_or(""); }  // valid once it is done
 
     static bool IsAnyVisible();
 
 private:
     BackRef<SceneObject> m_overlay;
-    std::shared_ptr<std::optional<std::string>> m_answer;  // shared with the field, which may live longer
+    // Shared with the field, which may outlive this object.
+    std::shared_ptr<std::optional<std::string>> m_answer;
 };
 
 }  // namespace Engine

@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-// A rubber band: the further it is pulled, the less it gives.
+// Rubber-band effect: the further it is pulled, the harder it gets.
 float Stretched(float overshoot, float length) {
     const float pulled = std::abs(overshoot);
     return (1.0f - 1.0f / (pulled * 0.55f / std::max(length, 1.0f) + 1.0f)) * length *
@@ -78,11 +78,6 @@ void ScrollView::SetContentPosition(const Vector2& position) {
     Scrolled();
 }
 
-bool ScrollView::IsScrollingNeeded(Axis axis) const {
-    const int i = static_cast<int>(axis);
-    return m_content && ContentInView().Size()[i] > View().Size()[i] + 0.01f;
-}
-
 Vector2 ScrollView::NormalisedPosition() const {
     if (!m_content)
         return {0.0f, 1.0f};
@@ -95,14 +90,14 @@ Vector2 ScrollView::NormalisedPosition() const {
 void ScrollView::SetNormalisedPosition(const Vector2& position) {
     if (!m_content)
         return;
-    Current().GetCanvases().LayOutAll();  // what has just been added counts
+    Current().GetCanvases().LayOutAll();  // includes content that has just been added
     const Rect content = ContentInView(), view = View().GetRect();
     const Vector2 corner = Vector2(view.x, view.y) - position * (content.Size() - view.Size());
     SetContentPosition(m_content->AnchoredPosition() + Allowed(corner - Vector2(content.x, content.y)));
     StopMovement();
 }
 
-// ---- What the player does
+// ---- Player input
 
 void ScrollView::OnPotentialDrag(PointerData&) {
     StopMovement();

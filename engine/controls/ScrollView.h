@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// Moves a content that is larger than its view: by dragging, with momentum, and by the wheel. Pulled beyond
-// its end the content comes back.
+// Scrolls content that is larger than its view: by dragging, with momentum, and by the mouse wheel. Content
+// dragged past its end springs back.
 class ScrollView : public Component, public DragHandler, public WheelHandler {
 public:
     enum class Movement { Unrestricted, Elastic, Clamped };
@@ -17,20 +17,15 @@ public:
 
     RectTransform* Content() const { return m_content.Get(); }
     void SetContent(RectTransform* content) { m_content = content; }
-    RectTransform& View() const;  // its own rectangle, unless another is named
-    Rect ContentInView() const;   // in the view's own space
-    bool IsHorizontal() const { return m_isHorizontal; }
-    void SetHorizontal(bool horizontal) { m_isHorizontal = horizontal; }
-    bool IsVertical() const { return m_isVertical; }
-    void SetVertical(bool vertical) { m_isVertical = vertical; }
-    const Vector2& Velocity() const { return m_velocity; }  // in canvas units a second
+    RectTransform& View() const;                            // its own rectangle unless another one is set
+    Rect ContentInView() const;                             // in the view's local space
+    const Vector2& Velocity() const { return m_velocity; }  // canvas units per second
     void SetVelocity(const Vector2& velocity) { m_velocity = velocity; }
     void StopMovement() { m_velocity = Vector2(0.0f); }
 
-    // Shares of what can be scrolled: (0, 1) is the beginning, (1, 0) the end.
+    // (0, 1) is the beginning, (1, 0) the end.
     Vector2 NormalisedPosition() const;
     void SetNormalisedPosition(const Vector2& position);
-    bool IsScrollingNeeded(Axis axis) const;
     Event<> Scrolled;
 
     void OnPotentialDrag(PointerData& pointer) override;
@@ -40,9 +35,8 @@ public:
     void OnWheel(PointerData& pointer) override;
 
 protected:
-    virtual void SetContentPosition(const Vector2& position);  // anchored
-    bool IsDragged() const { return m_finger.has_value(); }
-    void LetGo() { m_finger.reset(); }  // the content comes back, if it has to
+    virtual void SetContentPosition(const Vector2& position);  // relative to its anchors
+    void LetGo() { m_finger.reset(); }  // ends a drag; the content springs back if necessary
     void LateFrame() override;
     void TurnedOff() override;
 
@@ -50,20 +44,20 @@ private:
     FIELDS(Component, m_content, m_view, m_isHorizontal, m_isVertical, m_movement, m_elasticity, m_hasInertia,
            m_deceleration, m_wheelStep)
 
-    // How far the content has to go back for no gap to be left, if it is moved so far first.
+    // How far the content would be out of bounds after this movement.
     Vector2 Overshoot(const Vector2& movement = Vector2(0.0f)) const;
     Vector2 Allowed(Vector2 movement) const;
 
     Ref<RectTransform> m_content, m_view;
     bool m_isHorizontal = false, m_isVertical = true;
     Movement m_movement = Movement::Elastic;
-    float m_elasticity = 0.1f;  // seconds that the way back takes
+    float m_elasticity = 0.1f;  // seconds to spring back
     bool m_hasInertia = true;
-    float m_deceleration = 0.135f;  // the share of its speed that is left after a second
+    float m_deceleration = 0.135f;  // the fraction of its speed that remains after a second
     float m_wheelStep = 60.0f;
     Vector2 m_velocity{0.0f};
     Vector2 m_positionAtStart{0.0f}, m_pointerAtStart{0.0f}, m_positionBefore{0.0f};
-    std::optional<int> m_finger;  // that drags it
+    std::optional<int> m_finger;  // the one that drags it
 };
 
 }  // namespace Engine

@@ -67,7 +67,7 @@ void Selectable::Show(State state, bool) {
         if (!animator)
             return;
         for (const auto& [name, value] : NamesOf<State>().Entries())
-            animator->ResetTrigger(name);  // no transition took it in time
+            animator->ResetTrigger(name);  // an earlier trigger may not have been consumed
         animator->SetTrigger(NameOf(state));
     }
 }
@@ -106,7 +106,7 @@ void Selectable::OnDeselect() {
 
 void Selectable::TurnedOn() {
     if (HasKeys())
-        OnSelect();  // nobody could tell it before
+        OnSelect();  // it was selected before this component existed
     ShowState(true);
 }
 

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// A widget that the player can use: it shows whether it is pressed, selected or switched off.
+// The base of interactive widgets: displays whether it is pressed, selected or disabled.
 class Selectable : public Component,
                    public PointerEnterHandler,
                    public PointerExitHandler,
@@ -29,16 +29,16 @@ public:
         Colour disabled{0.78f, 0.78f, 0.78f, 0.5f};
         RECORD(normal, highlighted, pressed, selected, disabled)
     };
-    struct Sprites {  // null: the image's own
+    struct Sprites {  // null: the image's own sprite
         Ref<Sprite> highlighted, pressed, selected, disabled;
         RECORD(highlighted, pressed, selected, disabled)
     };
 
-    bool IsInteractable() const { return m_isInteractable; }  // its own switch
-    bool CanBeUsed() const;                                   // with those of all groups above
+    bool IsInteractable() const { return m_isInteractable; }  // its own switch only
+    bool CanBeUsed() const;                                   // also considers all groups above
     void SetInteractable(bool interactable);
     State GetState() const;
-    Graphic* TargetGraphic() const;  // the one beside it, unless another is named
+    Graphic* TargetGraphic() const;  // the one on its object unless another one is set
 
     void OnPointerEnter(PointerData& pointer) override;
     void OnPointerExit(PointerData& pointer) override;
@@ -48,7 +48,7 @@ public:
     void OnDeselect() override;
 
 protected:
-    // Told whenever the state may have changed; `instantly` when nobody has seen the change.
+    // Called whenever the state may have changed; `instantly` skips the transition.
     virtual void Show(State state, bool instantly);
     bool IsPressed() const { return m_isPressed; }
     bool IsUnderPointer() const { return m_isUnderPointer; }

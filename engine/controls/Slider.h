@@ -5,17 +5,17 @@
 
 namespace Engine {
 
-// A number that is set by dragging a handle, or by pressing where it should be. Its fill and its handle hang
-// on anchors, which follow the value from left to right.
+// Lets the player choose a number by dragging a handle or pressing on the track. Fill and handle are
+// positioned by their anchors, from left to right.
 class Slider : public Selectable, public DragHandler {
 public:
     float Least() const { return m_least; }
     float Most() const { return m_most; }
     float Value() const { return m_value; }
-    void SetValue(float value);  // kept inside the range
+    void SetValue(float value);  // clamped to the range
     void SetRange(float least, float most);
-    float Share() const;   // of the range
-    Event<float> Changed;  // only when it really does
+    float Share() const;   // 0 at the minimum, 1 at the maximum
+    Event<float> Changed;  // only when the value really changes
 
     void OnPointerDown(PointerData& pointer) override;
     void OnPotentialDrag(PointerData& pointer) override { pointer.usesDragThreshold = false; }

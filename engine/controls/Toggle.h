@@ -9,10 +9,10 @@ namespace Engine {
 
 class Toggle;
 
-// Of its toggles at most one is on.
+// Allows at most one of its toggles to be on.
 class ToggleGroup : public Component {
 public:
-    bool AllowsNone() const { return m_allowsNone; }  // the player may turn off the one that is on
+    bool AllowsNone() const { return m_allowsNone; }  // whether the player may turn off the active one
     void SetAllowsNone(bool allows) { m_allowsNone = allows; }
     Toggle* Active() const;
 
@@ -29,7 +29,7 @@ class Toggle : public Selectable, public PointerClickHandler {
 public:
     bool IsOn() const { return m_isOn; }
     void Set(bool on);
-    Event<bool> Changed;  // only when it really does
+    Event<bool> Changed;  // only when the value really changes
 
     void OnPointerClick(PointerData& pointer) override;
 
@@ -43,7 +43,7 @@ private:
     void ShowMark();
 
     bool m_isOn = false;
-    Ref<Graphic> m_mark;  // seen while it is on
+    Ref<Graphic> m_mark;  // visible while it is on
     Ref<ToggleGroup> m_group;
 };
 

@@ -37,7 +37,7 @@ float Camera::Aspect() const {
 }
 
 Matrix4 Camera::View() const {
-    // Its object's scale does not change what it sees.
+    // The object's scale must not affect the view.
     const glm::mat3 turn = glm::mat3_cast(glm::conjugate(GetTransform().Rotation()));
     Matrix4 view(turn);
     view[3] = Vector4(turn * -GetTransform().Position(), 1.0f);

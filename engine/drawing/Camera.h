@@ -5,27 +5,27 @@
 
 namespace Engine {
 
-// What a camera puts behind everything.
+// What a camera draws behind everything else.
 enum class Backdrop { Sky, Colour, Nothing };
 ENUMERATION(Backdrop, Sky, Colour, Nothing)
 
-// Sees the world along the object's own z, on the screen or in a texture. Screen points are pixels from the
-// lower left corner of what it draws on; their z is the distance along its view, in metres.
+// Looks along its object's z axis and draws to the screen or to a texture. Screen points are in pixels from
+// the lower left corner of that target; their z is the distance along the view, in metres.
 class Camera : public Component {
 public:
-    // The first running camera whose object has the tag "MainCamera"; null when there is none.
+    // The first active camera whose object has the tag "MainCamera"; null when there is none.
     static Camera* Main();
 
-    float FieldOfView() const { return m_fieldOfView; }  // from bottom to top, in degrees
+    float FieldOfView() const { return m_fieldOfView; }  // vertical, in degrees
     bool IsOrthographic() const { return m_orthographic; }
-    float OrthographicSize() const { return m_orthographicSize; }  // half of the height that it sees
+    float OrthographicSize() const { return m_orthographicSize; }  // half the visible height
     float Near() const { return m_near; }
     float Far() const { return m_far; }
     LayerMask Layers() const { return m_layers; }
-    const Rect& Viewport() const { return m_viewport; }  // shares of the screen
+    const Rect& Viewport() const { return m_viewport; }  // fractions of the screen
     Backdrop GetBackdrop() const { return m_backdrop; }
     const Colour& BackdropColour() const { return m_backdropColour; }
-    int Order() const { return m_order; }  // later ones draw over earlier ones
+    int Order() const { return m_order; }  // higher ones draw on top
     const Ref<RenderTexture>& Target() const { return m_target; }
 
     void SetFieldOfView(float degrees) { m_fieldOfView = degrees; }
@@ -42,18 +42,19 @@ public:
     void SetOrder(int order) { m_order = order; }
     void SetTarget(Ref<RenderTexture> target) { m_target = std::move(target); }  // null: the screen
 
-    Rect PixelArea() const;  // of the screen or texture that it draws on
-    float Aspect() const;    // width by height
+    Rect PixelArea() const;  // on its target
+    float Aspect() const;    // width divided by height
     Matrix4 View() const;
     Matrix4 Projection() const;
 
     Ray ScreenPointToRay(const Vector2& point) const;
-    Vector3 WorldToScreen(const Vector3& point) const;  // z below 0: behind the camera
+    Vector3 WorldToScreen(const Vector3& point) const;  // negative z: behind the camera
     Vector3 ScreenToWorld(const Vector3& point) const;
-    Vector3 WorldToViewport(const Vector3& point) const;  // shares of its viewport
+    Vector3 WorldToViewport(const Vector3& point) const;  // fractions of its viewport
     Vector3 ViewportToWorld(const Vector3& point) const;
 
-    // Draws once, now, into its target; also when it is switched off. Headless it does nothing.
+    // Draws one picture into its target immediately, also while the camera is turned off. Does nothing
+    // headless.
     void Render();
 
 protected:

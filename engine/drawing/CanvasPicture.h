@@ -10,38 +10,39 @@
 namespace Engine {
 
 struct CanvasVertex {
-    Vector3 position;  // in the canvas's own space
+    Vector3 position;  // in the canvas's local space
     Vector2 uv;        // from the lower left corner of the texture
     Colour8 colour;
 };
 
-// How a batch takes part in masks that are no rectangles.
+// The role of a batch in masking by shape.
 enum class CanvasMask { None, Begin, End };
 
-// Triangles of one canvas that are drawn with the same texture and material.
+// Triangles of one canvas that share texture and material.
 struct CanvasBatch {
     std::uint32_t firstIndex = 0, indexCount = 0;
-    Ref<Texture> texture;      // null: white
-    Ref<Material> material;    // null: the texture times the vertex's colour
-    std::optional<Rect> clip;  // in the canvas's own space
-    // A mask begins with the batch that gives it its form, and ends with the same triangles. In between only
-    // what lies inside that form is seen; masks may lie in masks. The form itself is drawn too, if `visible`.
+    Ref<Texture> texture;      // null: plain white
+    Ref<Material> material;    // null: texture times vertex colour
+    std::optional<Rect> clip;  // in the canvas's local space
+    // A mask starts with the batch that defines its shape and ends with a second batch of the same triangles.
+    // Batches in between are clipped to that shape; masks can be nested. The shape itself is drawn only if
+    // `visible`.
     CanvasMask mask = CanvasMask::None;
     bool visible = true;
-    float alpha = 1.0f;  // of the whole batch
+    float alpha = 1.0f;  // for the whole batch
 };
 
-// All that one canvas shows. The canvas keeps it, and changes it whenever it likes.
+// Everything that one canvas draws. The canvas owns it and may change it at any time.
 struct CanvasPicture {
     std::vector<CanvasVertex> vertices;
     std::vector<std::uint32_t> indices;
-    std::vector<CanvasBatch> batches;  // in this order, each over the ones before
+    std::vector<CanvasBatch> batches;  // from back to front
 
-    std::uint32_t version = 0;  // grows with each change of the triangles
-    Matrix4 place{1.0f};        // from the canvas's own space to the screen's pixels, or to the world
-    bool inWorld = false;       // else on the screen, above the world
-    int order = 0;              // higher ones lie over lower ones, on the screen or among what is transparent
-    int layer = 5;              // for the cameras, when it stands in the world
+    std::uint32_t version = 0;  // incremented when the triangles change
+    Matrix4 place{1.0f};        // from the canvas's local space to screen pixels or to the world
+    bool inWorld = false;       // otherwise on the screen, in front of the world
+    int order = 0;  // higher ones are drawn on top, on the screen or among transparent things in the world
+    int layer = 5;  // for cameras, when it is in the world
 };
 
 }  // namespace Engine

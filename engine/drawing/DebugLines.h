@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// Lines in the world, to look for a fault:
+// Lines in the world, for debugging:
 //
 //     Current().GetDrawing().Lines().Add(crane, hook, {1, 0, 0});
 class DebugLines {
@@ -15,10 +15,10 @@ public:
         Vector3 from, to;
         Colour colour;
         float secondsLeft;
-        bool hidden;  // by what stands before it
+        bool hidden;  // by objects in front of it
     };
 
-    // Seen for this frame, or for so many seconds of scaled time.
+    // Visible for this frame, or for this many seconds of scaled time.
     void Add(const Vector3& from, const Vector3& to, const Colour& colour = {}, float seconds = 0.0f,
              bool hiddenByThings = true) {
         m_lines.push_back({from, to, colour, seconds, hiddenByThings});

@@ -20,32 +20,32 @@ class Sky;
 class Window;
 struct Daylight;
 
-// Draws the scenes and canvases. A game with a window shows every frame there; headless nothing is drawn, and
-// no driver is touched, until somebody asks for a picture.
+// Draws the scenes and canvases. With a window, every frame is shown there. Headless, nothing is drawn and no
+// graphics driver is loaded until a picture is requested.
 class Drawing {
 public:
     explicit Drawing(Runtime& runtime);  // opens the window
     ~Drawing();
 
-    void Draw();  // the frame that ends
+    void Draw();  // the current frame
 
-    // What the player sees, or would see without a display, at the size of the screen. Between two frames, or
-    // from a routine that waits for the end of the frame.
+    // What the player sees, at the size of the screen; also works without a display. Call it between two
+    // frames, or from a routine that waits for the end of the frame.
     Picture Capture();
 
-    Window* GetWindow() const { return m_window.get(); }  // null: headless
+    Window* GetWindow() const { return m_window.get(); }  // null when headless
     DebugLines& Lines() { return m_lines; }
 
     float ShadowDistance() const { return m_shadowDistance; }  // metres from the camera
     void SetShadowDistance(float distance) { m_shadowDistance = distance; }
 
-    // What can be seen at present.
+    // All that are turned on.
     const std::vector<Renderer*>& Renderers() const { return m_renderers; }
     const std::vector<Camera*>& Cameras() const { return m_cameras; }
     const std::vector<Light*>& Lights() const { return m_lights; }
-    const Light* Sun() const;              // the first one that is switched on; null when there is none
-    Daylight GetDaylight() const;          // of the first sky; without one a fine afternoon
-    const Ref<Material>& PlainMaterial();  // of all shapes that name none
+    const Light* Sun() const;              // the first active one; null when there is none
+    Daylight GetDaylight() const;          // of the first sky; a sunny afternoon without one
+    const Ref<Material>& PlainMaterial();  // used by shapes without a material
 
 private:
     friend class Camera;

@@ -7,8 +7,8 @@ namespace Engine {
 enum class LightKind { Sun, Lamp };
 ENUMERATION(LightKind, Sun, Lamp)
 
-// A sun shines along the object's own z, everywhere, and casts soft shadows; the first one that is switched
-// on counts. A lamp shines from its place, up to its range, and casts none.
+// A sun shines everywhere along its object's z axis and casts soft shadows; only the first active one is
+// used. A lamp shines in all directions up to its range and casts no shadows.
 class Light : public Component {
 public:
     LightKind Kind() const { return m_kind; }
@@ -16,7 +16,6 @@ public:
     const Colour& GetColour() const { return m_colour; }
     void SetColour(const Colour& colour) { m_colour = colour; }
     float Strength() const { return m_strength; }
-    void SetStrength(float strength) { m_strength = strength; }
     float Range() const { return m_range; }
     void SetRange(float range) { m_range = range; }
     bool CastsShadows() const { return m_shadows; }

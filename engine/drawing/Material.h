@@ -8,16 +8,15 @@
 
 namespace Engine {
 
-// How a surface answers to light.
+// How a surface is shaded.
 enum class Shading {
-    Lit,        // by the sun, the sky and the other lights
-    Unlit,      // shows its own colour
-    Crushed,    // crumpled metal whose paint is "_RedColor"
-    Picture,    // canvases: the texture times the colour
-    Text,       // canvases: the texture's alpha is the distance to the edge of a glyph, 0.5 on the edge; an
-                // outline in "_SecondaryColor" reaches out by "_Outline" of that distance
-    Gradient,   // canvases: from "_Color" below to "_SecondaryColor" above, across "_Rectangle"
-    Greyscale,  // canvases: without colour
+    Lit,        // by the sun, the sky and lamps
+    Unlit,      // plain colour
+    Crushed,    // crumpled metal whose paint colour is "_RedColor"
+    Picture,    // for canvases: texture times colour
+    Text,       // for canvases: glyphs as distance fields, with an outline of "_Outline" in "_SecondaryColor"
+    Gradient,   // for canvases: "_Color" at the bottom to "_SecondaryColor" at the top of "_Rectangle"
+    Greyscale,  // for canvases: the texture without colour
 };
 ENUMERATION(Shading, Lit, Unlit, Crushed, Picture, Text, Gradient, Greyscale)
 
@@ -29,8 +28,8 @@ struct MaterialValues {
     RECORD(colours, numbers, vectors)
 };
 
-// What a surface looks like, shared by all that are drawn with it: a change shows everywhere. A renderer has
-// values of its own on top (see Renderer); an image that wants a material of its own copies this one.
+// The look of a surface, shared by everything drawn with it: a change is visible everywhere. A renderer can
+// override single values (see Renderer); an image that needs its own material copies this one.
 class Material : public AssetObject {
 public:
     Shading GetShading() const { return m_shading; }
@@ -38,7 +37,7 @@ public:
     const Ref<Texture>& GetTexture() const { return m_texture; }
     void SetTexture(Ref<Texture> texture) { m_texture = std::move(texture); }
 
-    // A value that nobody has set is white, 0 or all zeros.
+    // Values that were never set are white, 0 or all zeros.
     Colour GetColour(std::string_view name = "_Color") const;
     float GetNumber(std::string_view name) const;
     Vector4 GetVector(std::string_view name) const;

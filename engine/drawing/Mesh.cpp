@@ -42,7 +42,7 @@ void Mesh::RecomputeNormals() {
         for (std::size_t first = 0; first + 2 < part.indices.size(); first += 3) {
             const std::uint32_t a = part.indices[first], b = part.indices[first + 1],
                                 c = part.indices[first + 2];
-            // Its length is the triangle's area, which weighs large ones more.
+            // Its length is proportional to the triangle's area, so that large triangles have more influence.
             const Vector3 normal =
                 glm::cross(m_positions[b] - m_positions[a], m_positions[c] - m_positions[a]);
             for (const std::uint32_t corner : {a, b, c})

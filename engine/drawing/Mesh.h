@@ -7,11 +7,11 @@
 
 namespace Engine {
 
-// A surface made of triangles, clockwise as seen from the front. Most of the yard needs none: see
-// ShapeRenderer.
+// A surface made of triangles, clockwise when seen from the front. Most of the yard uses ShapeRenderer
+// instead.
 class Mesh : public AssetObject {
 public:
-    // One part per material of the renderer.
+    // The triangles that use one of the renderer's materials.
     struct Part {
         std::vector<std::uint32_t> indices;
         RECORD(indices)
@@ -30,7 +30,7 @@ public:
     const std::vector<Vector2>& Uvs() const { return m_uvs; }
     const std::vector<Part>& Parts() const { return m_parts; }
     const Bounds& GetBounds() const { return m_bounds; }
-    std::uint32_t Version() const { return m_version; }  // changes with the surface
+    std::uint32_t Version() const { return m_version; }  // changes when the surface does
 
 protected:
     void AfterLoading() override { RecomputeBounds(); }

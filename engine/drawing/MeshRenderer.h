@@ -5,14 +5,13 @@
 
 namespace Engine {
 
-// Shows a mesh, each part of it with its own material. Parts beyond the last material take the last one.
+// Displays a mesh, each part with its own material. Parts without one use the last material.
 class MeshRenderer : public Renderer {
 public:
     int MaterialCount() const override { return static_cast<int>(m_materials.size()); }
     Ref<Material> GetMaterial(int index = 0) const override;
     void SetMaterial(Ref<Material> material, int index = 0);  // for this renderer only
 
-    const Ref<Mesh>& GetMesh() const { return m_mesh; }
     void SetMesh(Ref<Mesh> mesh) { m_mesh = std::move(mesh); }
 
     Bounds LocalBounds() const override;

@@ -35,12 +35,12 @@ std::string Picture::ToPng() const {
         SDL_CreateRGBSurfaceWithFormatFrom(rows.pixels.data(), width, height, 32, width * 4,
                                            SDL_PIXELFORMAT_RGBA32),
         SDL_FreeSurface);
-    // What cannot be made smaller grows by much less than this.
+    // The result of incompressible data is only slightly larger than the input.
     std::string bytes(rows.pixels.size() * sizeof(Colour8) * 11 / 10 + 4096, '\0');
     const std::unique_ptr<SDL_RWops, int (*)(SDL_RWops*)> file(
         SDL_RWFromMem(bytes.data(), static_cast<int>(bytes.size())), SDL_RWclose);
     if (!surface || !file || IMG_SavePNG_RW(surface.get(), file.get(), 0) != 0)
-        throw Error(std::string("The picture cannot be written: ") + SDL_GetError());
+        throw Error(fmt::format("The picture cannot be written: {}", SDL_GetError()));
     bytes.resize(static_cast<std::size_t>(SDL_RWtell(file.get())));
     return bytes;
 }

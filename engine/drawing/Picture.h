@@ -8,14 +8,14 @@
 
 namespace Engine {
 
-// Four bytes, as vertices and pixels hold a colour.
+// Four bytes, as in vertices and pixels.
 struct Colour8 {
     std::uint8_t r = 255, g = 255, b = 255, a = 255;
 
     constexpr Colour8() = default;
     constexpr Colour8(std::uint8_t r, std::uint8_t g, std::uint8_t b, std::uint8_t a = 255)
         : r(r), g(g), b(b), a(a) {}
-    Colour8(const Colour& colour);  // rounded, and cut to what fits
+    Colour8(const Colour& colour);  // rounded and clamped
     bool operator==(const Colour8&) const = default;
 };
 
@@ -31,9 +31,9 @@ struct Picture {
     Colour8& At(int x, int y) { return pixels[static_cast<std::size_t>(y) * width + x]; }
     const Colour8& At(int x, int y) const { return pixels[static_cast<std::size_t>(y) * width + x]; }
 
-    Picture Flipped() const;                      // from the upper left corner on, as files have it
-    std::string ToPng() const;                    // the bytes of a file
-    void SavePng(const std::string& path) const;  // an Error names the path when it cannot be written
+    Picture Flipped() const;                      // starts with the top row, as in image files
+    std::string ToPng() const;                    // the contents of a PNG file
+    void SavePng(const std::string& path) const;  // throws an Error with the path when it cannot be written
 };
 
 }  // namespace Engine

@@ -6,6 +6,8 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
+
 #include <sstream>
 
 namespace Engine {
@@ -37,7 +39,7 @@ void Read(AssetFile& file) {
         texture.SetFile(picture);
         sprite.SetBorder(BorderOf(*picture));
     } catch (const std::exception& error) {
-        file.Blemish("the picture is shown as stripes: " + std::string(error.what()));
+        file.Blemish(fmt::format("the picture is shown as stripes: {}", error.what()));
         texture.SetPicture(StandIn());
     }
     sprite.SetTexture(&texture);

@@ -4,9 +4,9 @@ namespace Engine {
 
 class Runtime;
 
-// Makes every PNG and SVG below `content/` an asset: a Sprite and its Texture. The first element of an SVG
-// may say what does not stretch, as data-border="left bottom right top". A picture that cannot be read is
-// reported and replaced by one that nobody overlooks.
+// Loads every PNG and SVG below `content/` as a Sprite and its Texture. The first element of an SVG can
+// define borders that do not stretch: data-border="left bottom right top". An unreadable picture is reported
+// and replaced by a conspicuous one.
 void AddPictureReaders(Runtime& runtime);
 
 }  // namespace Engine

@@ -32,9 +32,9 @@ Stream Open(const std::string& bytes) {
     return {SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_RWclose};
 }
 
-constexpr int Largest = 8192;  // pixels on one side
+constexpr int Largest = 8192;  // pixels per side
 
-// Four bytes, the highest first.
+// Reads a big-endian number.
 int NumberAt(std::string_view bytes, std::size_t place) {
     std::uint32_t number = 0;
     for (std::size_t index = place; index < place + 4 && index < bytes.size(); ++index)
@@ -53,11 +53,11 @@ PictureFile::PictureFile(std::string bytes) : m_bytes(std::move(bytes)) {
         m_width = NumberAt(m_bytes, 16);
         m_height = NumberAt(m_bytes, 20);
     }
-    // A few bytes may stand for gigabytes of pixels.
+    // Protects against small files that would expand to gigabytes of pixels.
     if (m_width > Largest || m_height > Largest)
         throw Error(fmt::format("a picture of {} x {} is too large", m_width, m_height));
     if (m_width > 0 && m_height > 0)
-        return;  // it is drawn when it is first seen
+        return;  // rendered when first needed
     const Surface surface = Checked(IMG_Load_RW(stream.get(), 0));
     m_width = surface->w;
     m_height = surface->h;

@@ -7,19 +7,19 @@
 
 namespace Engine {
 
-// A picture as it lies in a file: pixels, or a drawing that can be made at any size.
+// The contents of a picture file: pixels, or a vector drawing that can be rendered at any size.
 class PictureFile {
 public:
-    // PNG, SVG and what else SDL2_image reads. An Error says what is wrong with it.
+    // Reads PNG, SVG and other formats of SDL2_image. Throws an Error with the reason when it cannot.
     explicit PictureFile(std::string bytes);
     static PictureFile Read(const std::string& path);
 
     int Width() const { return m_width; }
     int Height() const { return m_height; }
     bool IsDrawing() const { return m_isDrawing; }
-    std::string Attribute(std::string_view name) const;  // of a drawing's first element; empty: there is none
+    std::string Attribute(std::string_view name) const;  // of an SVG's first element; empty when missing
 
-    Picture Draw(int width, int height) const;  // a drawing at that size, pixels as they are
+    Picture Draw(int width, int height) const;  // renders an SVG at this size; bitmaps keep their own
 
 private:
     std::string m_bytes;

@@ -13,8 +13,8 @@ namespace Engine {
 class Scenery;
 struct Look;
 
-// What can be seen of an object in the world. Its materials are shared; colours and other values that are set
-// here are its own, on top of the material's, and a copy of the renderer keeps them:
+// Draws an object in the world. Materials are shared; colours and other values set here override the material
+// for this renderer only, and are copied with it:
 //
 //     renderer->SetColour(red);                 // "_Color" of the first material
 //     renderer->SetColour("_RedColor", paint);
@@ -23,7 +23,7 @@ public:
     virtual int MaterialCount() const { return 1; }
     virtual Ref<Material> GetMaterial(int index = 0) const = 0;
 
-    // Its own value, else the material's.
+    // Its own value if set, otherwise the material's.
     Colour GetColour(int material = 0) const { return GetColour("_Color", material); }
     Colour GetColour(std::string_view name, int material = 0) const;
     float GetNumber(std::string_view name, int material = 0) const;
@@ -38,7 +38,7 @@ protected:
     void TurnedOn() override;
     void TurnedOff() override;
 
-    virtual void Show(Scenery& scenery) const = 0;  // as it is now
+    virtual void Show(Scenery& scenery) const = 0;  // adds its current look to the scenery
     Look LookOf(int material = 0) const;
 
 private:
@@ -46,8 +46,8 @@ private:
     FIELDS(Component, m_colour, m_own)
     MaterialValues& Own(int material);
 
-    std::optional<Colour> m_colour;     // of the first material; empty: the material's
-    std::vector<MaterialValues> m_own;  // by material
+    std::optional<Colour> m_colour;     // of the first material; empty: the material's own
+    std::vector<MaterialValues> m_own;  // by material index
     std::int32_t m_placeInDrawing = -1;
 };
 

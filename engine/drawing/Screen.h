@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// What the player looks at, in pixels; a window, or without one the size that it would have.
+// The player's screen, in pixels: the window, or headless the size that it would have.
 class Screen {
 public:
     int Width() const { return m_width; }

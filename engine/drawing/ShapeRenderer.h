@@ -4,27 +4,25 @@
 
 namespace Engine {
 
-// A cylinder and a cone stand upright, a quad faces against its own z and is seen from both sides.
+// Cylinders and cones stand upright. A quad faces against its z axis and is visible from both sides.
 enum class Shape { Box, Cylinder, Sphere, Cone, Quad };
 ENUMERATION(Shape, Box, Cylinder, Sphere, Cone, Quad)
 
-// Shows a simple body around the object's place, with rounded edges and without any file:
+// Draws a simple solid with rounded edges, centred on its object, without a mesh file:
 //
 //     {"type": "ShapeRenderer", "shape": "Cylinder", "size": [0.7, 0.25, 0.7], "edge": 0.05, "colour":
 //     "#2B2B2B"}
 //
-// All shapes of one kind and material are drawn together, however many there are. The object's scale changes
-// the size, and leaves the edges round.
+// All shapes of the same kind and material are drawn in one call. The object's scale changes the size but
+// keeps the edges round.
 class ShapeRenderer : public Renderer {
 public:
-    Shape GetShape() const { return m_shape; }
     void SetShape(Shape shape) { m_shape = shape; }
-    const Vector3& Size() const { return m_size; }  // in metres, from end to end
+    const Vector3& Size() const { return m_size; }  // full size, in metres
     void SetSize(const Vector3& size) { m_size = size; }
-    float Edge() const { return m_edge; }  // the radius of its edges; of boxes, cylinders and cones
-    void SetEdge(float radius) { m_edge = radius; }
+    float Edge() const { return m_edge; }  // edge radius; for boxes, cylinders and cones
 
-    Ref<Material> GetMaterial(int index = 0) const override;  // none of its own: the one of all shapes
+    Ref<Material> GetMaterial(int index = 0) const override;  // its own one, otherwise the default for shapes
     void SetMaterial(Ref<Material> material) { m_material = std::move(material); }
 
     Bounds LocalBounds() const override { return {Vector3(0.0f), m_size / 2.0f}; }

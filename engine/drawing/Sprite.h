@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Margins in pixels of the drawing.
+// Distances from the edges, in pixels of the drawing.
 struct Margins {
     float left = 0.0f, bottom = 0.0f, right = 0.0f, top = 0.0f;
     RECORD(left, bottom, right, top)
@@ -13,28 +13,28 @@ struct Margins {
     bool IsNone() const { return *this == Margins(); }
 };
 
-// A piece of a texture in normalised coordinates, from the lower left corner.
+// Part of a texture in normalised coordinates, from the lower left corner.
 struct UvRect {
     float left = 0.0f, bottom = 0.0f, right = 0.0f, top = 0.0f;
     bool operator==(const UvRect&) const = default;
 };
 
-// A picture, or a piece of one, as images and the yard show it. Every PNG and SVG below `content/` can be
-// loaded as a sprite of the whole picture; what stretches has its borders in the folder's own JSON file.
+// A picture or a part of one, for images and for the yard. Every PNG and SVG below `content/` can be loaded
+// as a sprite; borders that do not stretch are defined in a JSON file beside it.
 class Sprite : public AssetObject {
 public:
     const Ref<Texture>& GetTexture() const { return m_texture; }
-    const Rect& GetRect() const { return m_rect; }        // of the texture, in its pixels
-    const Margins& Border() const { return m_border; }    // what does not stretch
-    const Margins& Padding() const { return m_padding; }  // empty pixels that were cut away
-    const Vector2& Pivot() const { return m_pivot; }      // a share of the size
+    const Rect& GetRect() const { return m_rect; }        // in pixels of the texture
+    const Margins& Border() const { return m_border; }    // the parts that do not stretch
+    const Margins& Padding() const { return m_padding; }  // transparent pixels that were trimmed
+    const Vector2& Pivot() const { return m_pivot; }      // a fraction of the size
     float PixelsPerUnit() const { return m_pixelsPerUnit; }
-    bool IsPacked() const { return m_packed; }  // shares its texture with others
+    bool IsPacked() const { return m_packed; }  // shares its texture with other sprites
     UvRect OuterUv() const { return UvInside(m_padding); }
-    UvRect InnerUv() const { return UvInside(m_border); }  // inside the borders
-    Vector2 MinSize() const;                               // the borders alone
+    UvRect InnerUv() const { return UvInside(m_border); }  // the part inside the borders
+    Vector2 MinSize() const;                               // of the borders alone
 
-    void SetTexture(Ref<Texture> texture);  // all of it
+    void SetTexture(Ref<Texture> texture);  // uses the whole texture
     void SetRect(const Rect& rect) { m_rect = rect; }
     void SetBorder(const Margins& border) { m_border = border; }
     void SetPivot(const Vector2& pivot) { m_pivot = pivot; }

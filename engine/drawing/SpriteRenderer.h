@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// Shows a sprite in the world, unlit, facing against the object's own z. It is as large as the sprite's
-// pixels per unit make it. Of several at one place the one with the highest order is on top.
+// Draws an unlit sprite in the world, facing against its object's z axis. Its size follows from the sprite's
+// pixels per unit. At the same position, the one with the highest order is on top.
 class SpriteRenderer : public Renderer {
 public:
     const Ref<Sprite>& GetSprite() const { return m_sprite; }

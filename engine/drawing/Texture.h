@@ -13,13 +13,13 @@ class PictureFile;
 enum class TextureWrap { Clamp, Repeat };
 ENUMERATION(TextureWrap, Clamp, Repeat)
 
-// A picture that materials, sprites and canvases draw with. It comes from a PNG or SVG file, or from pixels:
+// A picture used by materials, sprites and canvases. It comes from a PNG or SVG file, or from pixels:
 //
 //     Ref<Texture> glyphs = CreateAsset<Texture>();
 //     glyphs->SetPicture(Picture(512, 512));
 //     glyphs->Change(x, y, glyph);
 //
-// Its size is that of the drawing. An SVG is drawn as finely as it is shown, whatever its size here.
+// An SVG is rendered at the resolution at which it is displayed, whatever its nominal size.
 class Texture : public AssetObject {
 public:
     Texture();
@@ -30,18 +30,18 @@ public:
 
     void SetPicture(Picture picture);
     void SetFile(std::shared_ptr<const PictureFile> file);
-    void Change(int x, int y, const Picture& part);  // from that lower left corner on
-    virtual const Picture& GetPicture() const;       // at the size of the drawing
-    Picture DrawnAt(int width) const;                // as finely as that, when it is a drawing
+    void Change(int x, int y, const Picture& part);  // replaces the pixels from this lower left corner on
+    virtual const Picture& GetPicture() const;       // at its nominal size
+    Picture DrawnAt(int width) const;                // at this width, if it is a vector drawing
     bool IsDrawing() const;
-    float AlphaAt(const Vector2& uv) const;  // blended between the four nearest pixels
+    float AlphaAt(const Vector2& uv) const;  // interpolated between the four nearest pixels
 
     TextureWrap Wrap() const { return m_wrap; }
     void SetWrap(TextureWrap wrap);
     bool IsSmooth() const { return m_smooth; }
-    void SetSmooth(bool smooth);  // false: hard pixels
+    void SetSmooth(bool smooth);  // false: no filtering
 
-    // Changes with the pixels, and with how they are read.
+    // Changes with the pixels and the filtering.
     std::uint32_t Version() const { return m_version; }
 
 protected:
@@ -57,10 +57,10 @@ private:
     std::shared_ptr<const PictureFile> m_file;
 };
 
-// What a camera draws into. Headless nothing is drawn, and its pixels are transparent.
+// A texture that a camera draws to. Headless nothing is drawn, and its pixels are transparent.
 class RenderTexture : public Texture {
 public:
-    void SetSize(int width, int height);  // forgets what was drawn
+    void SetSize(int width, int height);  // clears the picture
     const Picture& GetPicture() const override;
 
 private:

@@ -3,6 +3,7 @@
 #include "engine/base/Error.h"
 
 #include <SDL2/SDL.h>
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <memory>
@@ -21,11 +22,11 @@ Window::Window() {
 }
 
 void Window::Open(const std::string& title, int width, int height, std::uint32_t flags) {
-    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the program has its own
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the program installs its own
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-        throw Error(std::string("There is no display for the game's window: ") + SDL_GetError());
-    // Where there is no display, SDL draws into nowhere without being asked.
+        throw Error(fmt::format("There is no display for the game's window: {}", SDL_GetError()));
+    // Without a display, SDL silently chooses its offscreen driver.
     const bool isSeen = std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
     if (!isSeen && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
         throw Error("There is no display for the game's window; --headless plays without one");
@@ -43,10 +44,10 @@ void Window::Open(const std::string& title, int width, int height, std::uint32_t
     m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                                 flags | SDL_WINDOW_OPENGL);
     if (!m_window)
-        throw Error(std::string("The game's window cannot be opened: ") + SDL_GetError());
+        throw Error(fmt::format("The game's window cannot be opened: {}", SDL_GetError()));
 }
 
-// Display and driver stay until the program ends: a driver is slow to load, and keeps memory each time.
+// Display and driver stay loaded until the program ends: loading a driver is slow and leaks memory each time.
 Window::~Window() {
     SDL_DestroyWindow(m_window);
 }

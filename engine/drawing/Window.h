@@ -8,12 +8,12 @@ struct SDL_Window;
 
 namespace Engine {
 
-// The window of the game. Its events are read by Input.
+// The game's window. Its events are read by Input.
 class Window {
 public:
-    // An Error says in one line that there is no display.
+    // Throws an Error with a one-line message when there is no display.
     Window(const std::string& title, int width, int height);
-    Window();  // never seen, and needs no display
+    Window();  // an invisible one, which needs no display
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;

@@ -22,7 +22,7 @@ bool IsHit(const Graphic& graphic, const Canvas& canvas, const Vector2& screenPo
     return point && graphic.GetRectTransform().GetRect().Contains(*point) && graphic.IsHitAt(*point);
 }
 
-// What a mask hides takes no press.
+// Parts hidden by a mask cannot be pressed.
 bool IsShown(const Graphic& graphic, const Canvas& canvas, const Vector2& screenPoint) {
     if (!graphic.IsMaskable())
         return true;

@@ -7,11 +7,12 @@
 
 namespace Engine {
 
-// Stands beside a canvas and finds what lies under a point of it. Without one, or while it is turned off,
-// nothing on the canvas can be pressed.
+// Finds the graphics of its canvas at a screen point. Without it, or while it is turned off, nothing on the
+// canvas can be pressed.
 class CanvasRaycaster : public Component {
 public:
-    // The topmost graphic first; only those that take pointers, and whose groups and masks let them through.
+    // Topmost first. Includes only graphics that accept pointers and are not blocked by a group or clipped by
+    // a mask.
     virtual void Raycast(const Vector2& screenPoint, std::vector<PointerHit>& hits) const;
 
 private:

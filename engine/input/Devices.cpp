@@ -45,7 +45,7 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
     }
 }
 
-// One press of the others does one thing, however long it is held.
+// Only editing keys repeat while held.
 bool Repeats(Key key) {
     return key != Key::Escape && key != Key::Enter && key != Key::Tab;
 }
@@ -105,7 +105,7 @@ void Devices::ReadMouse(const SDL_Event& event, Input& input) {
     HappenToMouse(isDown ? Kind::TouchBegan : Kind::TouchEnded, event.button.x, event.button.y, input);
 }
 
-// Windows count from their upper left corner, and a mouse points at the middle of what it counts.
+// Converts from the window's upper left corner to the screen's lower left, at the centre of the mouse pixel.
 void Devices::HappenToMouse(Kind kind, int x, int y, Input& input) const {
     const Vector2 middle = Vector2(x, y) + 0.5f;
     const Vector2 point = Vector2(middle.x, m_points.y - middle.y) * m_pixels / m_points;

@@ -12,8 +12,8 @@ namespace Engine {
 
 class Window;
 
-// Tells Input what the window hears of mouse, fingers and keys. The left button is finger 0; with Ctrl held
-// the mouse has a second finger opposite the middle of the screen, so that it can pinch.
+// Passes mouse, touch and keyboard events from the window to Input. The left button is finger 0; while Ctrl
+// is held, the mouse has a second finger mirrored at the centre of the screen, for pinching.
 class Devices {
 public:
     void Read(const Window& window, Input& input);
@@ -24,9 +24,9 @@ private:
     static void ReadKey(const SDL_Event& event, Input& input);
     void HappenToMouse(InputEvent::Kind kind, int x, int y, Input& input) const;
 
-    Vector2 m_points{1.0f};  // the window's size in the units of its mouse, which may be larger than pixels
+    Vector2 m_points{1.0f};  // window size in mouse units, which can be larger than pixels
     Vector2 m_pixels{1.0f};
-    std::map<std::int64_t, int> m_fingers;  // by the device's own number
+    std::map<std::int64_t, int> m_fingers;  // by the device's own id
     bool m_pinches = false;
 };
 

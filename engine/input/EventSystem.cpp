@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-// All that are there, in the order in which they came.
+// All existing ones, in order of arrival.
 struct EventSystems {
     std::vector<EventSystem*> all;
 };

@@ -12,28 +12,28 @@ namespace Engine {
 class Input;
 class PointerModule;
 
-// Leads what the player does to the widgets. There is one at a time: another that arrives with a scene is
-// ignored while the first is there.
+// Delivers player input to the widgets. Only one is active at a time: while it exists, others that arrive
+// with a scene are ignored.
 class EventSystem : public Component {
 public:
     static EventSystem* Current();  // null: nothing can be pressed
 
     void Process(const Input& input);
 
-    // Everything under a point of the screen, the topmost first.
+    // Everything at a point of the screen, topmost first.
     std::vector<PointerHit> RaycastAll(const Vector2& screenPoint) const;
-    // Whether the mouse, or a finger, is over something that takes presses.
+    // Whether the mouse or finger is over something that accepts presses.
     bool IsPointerOverObject(int finger = 0) const;
-    // Who would take a press here. Nothing is pressed.
+    // The object that would receive a press here, without pressing it.
     SceneObject* WhoTakesPress(const Vector2& screenPoint) const;
 
-    SceneObject* Selected() const { return m_selected.Get(); }  // has the keys
+    SceneObject* Selected() const { return m_selected.Get(); }  // receives the keyboard
     void Select(SceneObject* object);
 
     int DragThreshold() const { return m_dragThreshold; }  // in pixels
-    PointerModule& Module() const;                         // the one beside it, if there is one
+    PointerModule& Module() const;                         // the one on its object, if any
 
-    // The nearest object from here upwards that handles such events; null when there is none.
+    // The nearest object, from here upwards, that handles such events; null when there is none.
     template <class Handler>
     static SceneObject* HandlerOf(SceneObject* object) {
         for (; object; object = object->Parent()) {
@@ -42,8 +42,8 @@ public:
         }
         return nullptr;
     }
-    // All handlers of one object; whether there were any. A handler may destroy the others, and what fails
-    // wrong in one is logged and keeps nobody from hearing.
+    // Calls all handlers of one object and returns whether there were any. A handler may destroy the others;
+    // an exception is logged, and the others are still called.
     template <class Handler, class Call>
     static bool Tell(SceneObject* object, Call call) {
         if (!object)
@@ -55,7 +55,7 @@ public:
         }
         return !handlers.empty();
     }
-    // The same, for the nearest object that has any.
+    // The same for the nearest object upwards that has any.
     template <class Handler, class Call>
     static SceneObject* TellUpwards(SceneObject* object, Call call) {
         SceneObject* handler = HandlerOf<Handler>(object);

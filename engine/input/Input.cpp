@@ -16,7 +16,7 @@ using Kind = InputEvent::Kind;
 Input::Input(Runtime& runtime) : m_runtime(runtime), m_devices(std::make_unique<Devices>()) {}
 Input::~Input() = default;
 
-// ---- What happens
+// ---- Events
 
 void Input::Press(const Vector2& position, int finger) {
     Happen({Kind::TouchBegan, position, finger});
@@ -42,7 +42,7 @@ void Input::LetGo() {
         Happen({.kind = Kind::KeyUp, .key = key});
 }
 
-// ---- What this frame sees of it
+// ---- The state of the current frame
 
 void Input::Read() {
     if (const Window* window = m_runtime.GetDrawing().GetWindow())

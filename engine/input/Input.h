@@ -17,7 +17,7 @@ class Runtime;
 enum class Key { Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End };
 ENUMERATION(Key, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End)
 
-// A finger on the screen, or the mouse while its left button is held: that is finger 0.
+// A finger on the screen. The mouse is finger 0 while its left button is held.
 struct Touch {
     enum class Phase { Began, Moved, Stationary, Ended, Cancelled };
     NESTED_ENUMERATION(Phase, Began, Moved, Stationary, Ended, Cancelled)
@@ -26,12 +26,12 @@ struct Touch {
     Phase phase = Phase::Began;
     Vector2 position{0.0f};  // in pixels from the lower left corner
     Vector2 movement{0.0f};  // since the last frame
-    int taps = 1;            // with those just before it on the same spot
+    int taps = 1;            // number of consecutive taps at the same place
 
     bool IsOver() const { return phase == Phase::Ended || phase == Phase::Cancelled; }
 };
 
-// What a person does, as a device or a test tells it.
+// An input event from a device or a test.
 struct InputEvent {
     enum class Kind {
         PointerMoved,
@@ -46,15 +46,15 @@ struct InputEvent {
     };
 
     Kind kind;
-    Vector2 position{0.0f};  // of a wheel: how far it was turned, up and to the right
+    Vector2 position{0.0f};  // of a wheel: the distance turned, up and to the right
     int finger = 0;
     Key key = Key::Escape;
     std::string text;
 };
 
-// What the player does: touches, mouse, wheel and keys, read once a frame and handed to the widgets. Tests
-// hand in what happens and go the same way from there. A touch that begins and ends within a frame takes two,
-// so that everybody sees both.
+// The player's input: touches, mouse, wheel and keys, read once a frame and passed to the widgets. Tests send
+// the same events. A touch that begins and ends within one frame is spread over two, so that everything sees
+// both.
 class Input {
 public:
     explicit Input(Runtime& runtime);
@@ -67,12 +67,12 @@ public:
     void Release(const Vector2& position, int finger = 0);
     void Type(const std::string& text);
     void Strike(Key key);  // down and up
-    void LetGo();          // of everything: nobody will hear how it ends
+    void LetGo();          // releases everything, for when the end of a press cannot be observed
 
     const std::vector<Touch>& Touches() const { return m_touches; }
     const Vector2& PointerPosition() const { return m_pointer; }
-    bool HasHoveringPointer() const { return m_hasMouse; }  // a mouse is somewhere, also without a button
-    bool IsPressed() const;                                 // the first finger, or the left button
+    bool HasHoveringPointer() const { return m_hasMouse; }  // true for a mouse, even without a pressed button
+    bool IsPressed() const;                                 // the first finger or the left button
     bool WasPressed() const { return FirstIs(Touch::Phase::Began); }
     bool WasReleased() const { return FirstIs(Touch::Phase::Ended); }
     const Vector2& Wheel() const { return m_wheel; }
@@ -83,7 +83,7 @@ public:
     const std::string& TypedText() const { return m_text; }
 
 private:
-    bool Take(const InputEvent& event);  // false: it has to wait for the next frame
+    bool Take(const InputEvent& event);  // false: it must wait for the next frame
     Touch* Find(int finger);
     int CountTaps(const Vector2& position);
     bool FirstIs(Touch::Phase phase) const;

@@ -61,7 +61,7 @@ void PointerModule::ProcessTouch(EventSystem& system, const Touch& touch, bool h
     if (hovers)
         return;
     EnterAndExit(pointer, nullptr);
-    pointer.isGone = true;  // others may still ask in this frame where it was lifted
+    pointer.isGone = true;  // kept for this frame, so that others can read where it was released
 }
 
 void PointerModule::Press(EventSystem& system, PointerData& pointer) {
@@ -81,7 +81,7 @@ void PointerModule::Press(EventSystem& system, PointerData& pointer) {
         hit, [&](DragHandler& handler) { handler.OnPotentialDrag(pointer); });
 }
 
-// What begins to be dragged takes the press away from the object that had it.
+// A drag cancels the press of the object that received it.
 void PointerModule::Drag(const EventSystem& system, PointerData& pointer) {
     if (!pointer.dragged)
         return;
@@ -93,7 +93,7 @@ void PointerModule::Drag(const EventSystem& system, PointerData& pointer) {
         pointer.isDragging = EventSystem::Tell<DragHandler>(
             pointer.dragged.Get(), [&](DragHandler& handler) { handler.OnBeginDrag(pointer); });
         if (!pointer.isDragging)
-            pointer.dragged = nullptr;  // it was turned off since the press, which goes on
+            pointer.dragged = nullptr;  // it was turned off since the press, which continues
     }
     if (!pointer.isDragging || pointer.movement == Vector2(0.0f))
         return;
@@ -126,7 +126,7 @@ void PointerModule::Release(PointerData& pointer) {
     pointer.isClick = false;
 }
 
-// Everything above what is under the pointer counts as entered too.
+// All ancestors of the object under the pointer also count as entered.
 void PointerModule::EnterAndExit(PointerData& pointer, SceneObject* now) {
     std::vector<BackRef<SceneObject>> entered;
     for (; now; now = now->Parent())

@@ -12,12 +12,12 @@ class EventSystem;
 class Input;
 struct Touch;
 
-// Makes presses, clicks and drags of touches, in this order: enter, down, drag, up, click, exit. A mouse
-// enters and leaves without a press too.
+// Turns touches into pointer events, in this order: enter, down, drag, up, click, exit. A mouse also enters
+// and exits without a press.
 class PointerModule : public Component {
 public:
     virtual void Process(EventSystem& system, const Input& input);
-    const PointerData* Pointer(int finger) const;  // null: it is nowhere
+    const PointerData* Pointer(int finger) const;  // null: it is not on the screen
 
 protected:
     virtual void Press(EventSystem& system, PointerData& pointer);

@@ -17,7 +17,7 @@
 namespace Engine {
 namespace {
 
-// The share of a distance that is made good in a frame, when 99 % of it are after `damping` seconds.
+// The fraction of a distance to cover in this frame, so that 99 % is covered after `damping` seconds.
 float ShareMadeGood(float damping, float seconds) {
     return damping > 0.0f ? 1.0f - std::pow(0.01f, seconds / damping) : 1.0f;
 }

@@ -7,8 +7,8 @@ namespace Engine {
 class Motion;
 class VirtualCamera;
 
-// Stands beside the real camera and puts it where the live virtual camera is, with its lens. It follows in
-// unscaled time, so that a faster yard does not make a faster camera.
+// Belongs on the object of the real camera. Moves it to the live virtual camera and applies its lens. It runs
+// in unscaled time, so that a faster yard does not make a faster camera.
 class CameraBrain : public Component {
 public:
     VirtualCamera* Live() const;  // null: the camera stays where it is
@@ -23,7 +23,7 @@ private:
 
     void Film(float seconds);
 
-    BackRef<VirtualCamera> m_last;  // that was live in the last frame
+    BackRef<VirtualCamera> m_last;  // the live one of the last frame
 };
 
 }  // namespace Engine

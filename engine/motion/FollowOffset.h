@@ -5,13 +5,13 @@
 
 namespace Engine {
 
-// Keeps a virtual camera at a distance from what it follows, without turning it. A new offset counts at once;
-// only the movement of what is followed is damped.
+// Keeps a virtual camera at an offset from its target, without rotating it. A new offset applies immediately;
+// only the target's movement is damped.
 class FollowOffset : public Component {
 public:
-    const Vector3& Offset() const { return m_offset; }  // along the axes of the world
+    const Vector3& Offset() const { return m_offset; }  // along the world axes
     void SetOffset(const Vector3& offset) { m_offset = offset; }
-    // Seconds, by axis, after which it has made good nearly all of a movement; 0: at once.
+    // Seconds, per axis, to catch up with 99 % of a movement; 0: immediately.
     const Vector3& Damping() const { return m_damping; }
     void SetDamping(const Vector3& seconds) { m_damping = seconds; }
 
@@ -22,7 +22,7 @@ private:
     Vector3 m_offset{0.0f, 10.0f, -10.0f};
     Vector3 m_damping{1.0f};
 
-    Vector3 m_followed{0.0f};  // where it takes the target to be
+    Vector3 m_followed{0.0f};  // damped position of the target
 };
 
 }  // namespace Engine

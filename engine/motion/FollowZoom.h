@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-// Opens and closes a virtual camera's lens, so that what it follows is always seen with the same width around
-// it, however far it is away.
+// Adjusts a virtual camera's field of view so that the same width around its target is visible at any
+// distance.
 class FollowZoom : public Component {
 public:
-    float Width() const { return m_width; }  // in metres, at the distance of what is followed
+    float Width() const { return m_width; }  // in metres, at the distance of the target
     void SetWidth(float width) { m_width = width; }
-    float MinFieldOfView() const { return m_minFieldOfView; }  // degrees
+    float MinFieldOfView() const { return m_minFieldOfView; }
     void SetMinFieldOfView(float degrees) { m_minFieldOfView = degrees; }
     float MaxFieldOfView() const { return m_maxFieldOfView; }
     void SetMaxFieldOfView(float degrees) { m_maxFieldOfView = degrees; }

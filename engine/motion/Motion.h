@@ -14,7 +14,7 @@ class Runtime;
 class Tweens;
 class VirtualCamera;
 
-// What walks and plays: agents, animators, clips, tweens and the camera rig, in this order.
+// Updates everything that moves: agents, animators, clips, tweens and the camera rig, in this order.
 class Motion {
 public:
     explicit Motion(Runtime& runtime);
@@ -27,7 +27,8 @@ public:
     Members<ClipPlayer>& ClipPlayers() { return m_clipPlayers; }
     Tweens& GetTweens() { return *m_tweens; }
     Members<CameraBrain>& CameraBrains() { return m_cameraBrains; }
-    std::vector<VirtualCamera*>& VirtualCameras() { return m_virtualCameras; }  // as they were turned on
+    // In the order in which they were turned on.
+    std::vector<VirtualCamera*>& VirtualCameras() { return m_virtualCameras; }
 
 private:
     Runtime& m_runtime;

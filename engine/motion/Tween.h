@@ -11,20 +11,19 @@ namespace Engine {
 
 class Transform;
 
-// A value on its way, started by one of the functions below. It goes on while its object is inactive, and
-// ends without `Finished` when the object is destroyed. A routine may wait for it by co_await.
+// Animates one value, started by one of the functions below. It continues while its object is inactive, and
+// ends without raising `Finished` when the object is destroyed. A routine may wait for it by co_await.
 //
 //     TweenLocalX(panel, 540.0f, 0.3f)->Finished.Add(this, &Menu::Refill);
 class Tween : public Operation {
 public:
     Event<> Finished;
 
-    void SetCurve(const Curve& curve) {
-        m_curve = curve;
-    }  // from (0, 0) to (1, 1); a new one eases in and out
+    // From (0, 0) to (1, 1); eases in and out by default.
+    void SetCurve(const Curve& curve) { m_curve = curve; }
     void UseWholeNumbers() { m_wholeNumbers = true; }
     void UseUnscaledTime();
-    void Stop() { m_isStopped = true; }  // where it is, without `Finished`
+    void Stop() { m_isStopped = true; }  // at its current value, without raising `Finished`
 
 private:
     friend class Tweens;
@@ -38,7 +37,7 @@ private:
     bool m_isStopped = false;
 };
 
-// From where the value is now to the given one, in so many seconds. One of no length is there with this
+// Animates from the current value to `to` within this many seconds. With a duration of 0 it finishes in this
 // frame.
 std::shared_ptr<Tween> TweenLocalX(Transform& place, float to, float seconds);
 std::shared_ptr<Tween> TweenLocalY(Transform& place, float to, float seconds);

@@ -28,7 +28,7 @@ std::shared_ptr<Tween> Tweens::Start(Object& object, float from, float to, float
 }
 
 void Tweens::Advance() {
-    // What a finished one starts begins with the next frame.
+    // Tweens started by a finished one begin in the next frame.
     const std::size_t count = m_running.size();
     for (std::size_t index = 0; index < count; ++index) {
         const std::shared_ptr<Tween> tween = m_running[index];

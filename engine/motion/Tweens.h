@@ -9,7 +9,7 @@ namespace Engine {
 
 class Runtime;
 
-// The tweens that are on their way, in the order of their starts.
+// The running tweens, in the order in which they were started.
 class Tweens {
 public:
     explicit Tweens(Runtime& runtime) : m_runtime(runtime) {}

@@ -7,20 +7,20 @@
 
 namespace Engine {
 
-// What a camera looks through.
+// The lens settings of a camera.
 struct Lens {
-    float fieldOfView = 40.0f;  // degrees from the lower to the upper edge
+    float fieldOfView = 40.0f;  // vertical, in degrees
     float nearClip = 0.3f;
     float farClip = 300.0f;
-    float orthographicSize = 5.0f;  // half of the height that is seen, when the camera is orthographic
+    float orthographicSize = 5.0f;  // half the visible height, when orthographic
     RECORD(fieldOfView, nearClip, farClip, orthographicSize)
 };
 
-// A place from which the world may be seen. The CameraBrain of the real camera takes over the place and the
-// lens of the live one when everything has moved. FollowOffset and FollowZoom beside it make it follow.
+// A possible camera position. After everything has moved, the CameraBrain of the real camera copies position
+// and lens of the live one. Add FollowOffset or FollowZoom to its object to make it follow a target.
 class VirtualCamera : public Component {
 public:
-    Transform* Follow() const { return m_follow.Get(); }  // null: it stays where it is
+    Transform* Follow() const { return m_follow.Get(); }  // null: it does not follow anything
     void SetFollow(Transform* target) { m_follow = target; }
     Lens& GetLens() { return m_lens; }
     int Priority() const { return m_priority; }  // the highest is live; among equals the last one turned on

@@ -8,8 +8,8 @@ namespace Engine {
 
 class AssetFile;
 
-// An object that stands in no scene: a table row, a data node, a configuration, a sprite. One that was
-// loaded lives as long as its file, one that code creates until its last reference is dropped.
+// An object outside of any scene: a table row, a data node, a configuration, a sprite. A loaded one lives as
+// long as its file, one created in code until its last reference is dropped.
 class AssetObject : public Object {
 public:
     ~AssetObject() override;
@@ -20,13 +20,14 @@ public:
 protected:
     AssetObject();
 
-    // Hooks. Authored values are in place before the first.
+    // Hooks. Authored values are set before the first one.
     virtual void AfterLoading() {}  // also after copying
     virtual void BeforeStoring() {}
     virtual void TurnedOn() {}   // created, loaded or copied
     virtual void TurnedOff() {}  // destroyed or unloaded
     virtual void WasReset() {}   // by Life::Reset
-    // Unused assets are about to be sought: a reference outside the fields would keep what it refers to.
+    // Called before unused assets are searched for: drop references that are not in FIELDS, or they keep
+    // their targets alive.
     virtual void ForgetLookups() {}
 
 private:
@@ -37,8 +38,8 @@ private:
     FIELDS(Object)
 
     std::string m_assetName;
-    AssetFile* m_file = nullptr;  // null: made by code
-    std::int32_t m_place = -1;    // among the loose assets
+    AssetFile* m_file = nullptr;  // null: created in code
+    std::int32_t m_place = -1;    // index in the list of loose assets
     bool m_isOn = false;
 };
 

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// An object and one of its operations (see CALLS), named in content.
+// An object and one of its operations (see CALLS), as named in content.
 struct AuthoredCall {
     Ref<Object> target;
     std::string operation;
@@ -19,9 +19,8 @@ struct AuthoredCall {
     void Make() const;
 };
 
-// An event that an author can answer too: a field of its class, written in content as
-// {"calls": [{"target": "#Registry:DataManager", "operation": "UnlockExtension"}]}. What the author named is
-// called first.
+// An event whose handlers can also be set in content, as a field of its class: {"calls": [{"target":
+// "#Registry:DataManager", "operation": "UnlockExtension"}]}. Authored handlers are called first.
 class AuthoredEvent : public Event<> {
 public:
     void operator()() const;

@@ -45,8 +45,4 @@ void Component::DropCalls(std::string_view operation) {
     Current().GetDelayedCalls().Drop(*this, operation);
 }
 
-bool Component::IsCallPending(std::string_view operation) const {
-    return Current().GetDelayedCalls().IsPending(*this, operation);
-}
-
 }  // namespace Engine

@@ -15,9 +15,9 @@ class SceneObject;
 class Transform;
 class Value;
 
-// What gives a scene object its look and its work. A component acts through its hooks, which the engine
-// calls in a fixed order (see Runtime.h). An exception that leaves a hook is logged with the object, and
-// the frame goes on.
+// The base of everything that gives a scene object its look and behaviour. A component acts through its
+// hooks, which the engine calls in a fixed order (see Runtime.h). If a hook throws, the exception is logged
+// with the object, and the frame continues.
 class Component : public Object {
 public:
     ~Component() override;
@@ -26,46 +26,46 @@ public:
     Transform& GetTransform() const;
     const std::string& ObjectName() const final;
 
-    // A component that is turned off gets no frame hooks; its object stays as it is, and so do its routines.
+    // Turns this component on or off. Off, it gets no frame hooks; its object and its routines are not
+    // affected.
     void Turn(bool on);
     bool IsTurnedOn() const { return m_turnedOn; }
-    // Turned on, on an object that is active in its tree, and past its TurnedOn hook.
+    // Whether it is turned on, its object is active in the tree, and TurnedOn has been called.
     bool IsRunning() const { return m_running; }
 
-    // Runs the routine's first step at once. It ends with its last step, when it is stopped, and when the
-    // object is deactivated or destroyed.
+    // Runs the routine's first step immediately. The routine ends after its last step, when it is stopped, or
+    // when the object is deactivated or destroyed.
     RoutineHandle StartRoutine(Routine routine);
     void StopRoutines();
 
-    // Calls the named operation (see CALLS) after so many seconds of scaled time, also when the object is
-    // inactive by then. Several calls of one name may be pending.
+    // Calls the named operation (see CALLS) after this many seconds of scaled time, even if the object is
+    // inactive by then. Several calls with the same name may be pending.
     void CallLater(std::string_view operation, float seconds);
     void CallLater(std::string_view operation, float seconds, Value argument);
-    void DropCalls(std::string_view operation);  // those of this object that are pending
-    bool IsCallPending(std::string_view operation) const;
+    void DropCalls(std::string_view operation);  // cancels this object's pending calls
 
 protected:
     Component();
 
-    virtual void Created() {}      // once, when the object is first active in its tree
-    virtual void TurnedOn() {}     // each time that it begins to run
+    virtual void Created() {}      // once, when the object first becomes active
+    virtual void TurnedOn() {}     // each time it starts running
     virtual void FirstFrame() {}   // once, before any other frame hook
-    virtual void PhysicsStep() {}  // at each step of fixed length
+    virtual void PhysicsStep() {}  // every physics step
     virtual void Frame() {}        // every frame
-    virtual void LateFrame() {}    // every frame, when everything has moved
-    virtual void TurnedOff() {}    // each time that it ceases to run
-    virtual void Destroyed() {}    // once, if it was created
-    // An animation has just written fields of this component past its setters.
+    virtual void LateFrame() {}    // every frame, after everything has moved
+    virtual void TurnedOff() {}    // each time it stops running
+    virtual void Destroyed() {}    // once, if Created was called
+    // An animation has just written fields of this component directly, without its setters.
     virtual void FieldsChanged() {}
     virtual void Paused(bool paused) { (void)paused; }
     virtual void Quitting() {}
 
-    // What a widget must know of its surroundings; called at once, also before Created.
+    // For widgets: notifications about their surroundings. They arrive immediately, possibly before Created.
     virtual void RectChanged() {}
     virtual void ParentChanged() {}
     virtual void ChildrenChanged() {}
-    virtual void CanvasChanged() {}       // the canvas above was replaced, switched or rescaled
-    virtual void CanvasGroupChanged() {}  // a group above, or the object's own
+    virtual void CanvasChanged() {}       // the canvas above was replaced, turned on or off, or rescaled
+    virtual void CanvasGroupChanged() {}  // a group above or on the object has changed
 
 private:
     friend class ClassInfo;
@@ -82,13 +82,13 @@ private:
     friend class RectTransform;
     FIELDS(Object, m_turnedOn)
 
-    enum class HookStage : std::uint8_t { Waiting, InCreation, Created, Ended };  // by its hooks
+    enum class HookStage : std::uint8_t { Waiting, InCreation, Created, Ended };
 
     SceneObject* m_sceneObject = nullptr;
     bool m_turnedOn = true;
     HookStage m_hookStage = HookStage::Waiting;
     bool m_running = false;
-    bool m_started = false;  // FirstFrame has run
+    bool m_started = false;  // FirstFrame was called
     bool m_hasCalls = false;
     bool m_hasRoutines = false;
 };

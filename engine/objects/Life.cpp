@@ -19,7 +19,7 @@ void Life::RequireAlive(const SceneObject& object) {
         throw InvalidOperation(fmt::format("\"{}\" has been destroyed", object.Name()));
 }
 
-// ---- Beginning
+// ---- Creation
 
 SceneObject& Life::NewObject(std::string name, const ClassInfo& place) {
     auto* object = static_cast<SceneObject*>(RegisteredClass(typeid(SceneObject)).m_make());
@@ -33,7 +33,7 @@ Component& Life::NewComponent(const ClassInfo& type, SceneObject& holder) {
     if (type.IsAbstract())
         throw InvalidOperation(fmt::format("A {} cannot be made: it is abstract", type.FullName()));
     if (!type.Is<Component>())
-        throw InvalidCast(fmt::format("{} is no component", type.FullName()));
+        throw InvalidCast(fmt::format("{} is not a component", type.FullName()));
     RequireAlive(holder);
     auto* component = static_cast<Component*>(type.m_make());
     component->m_class = &type;
@@ -54,7 +54,7 @@ AssetObject& Life::NewAsset(const ClassInfo& type) {
     if (type.IsAbstract())
         throw InvalidOperation(fmt::format("A {} cannot be made: it is abstract", type.FullName()));
     if (!type.Is<AssetObject>())
-        throw InvalidCast(fmt::format("{} is no asset object", type.FullName()));
+        throw InvalidCast(fmt::format("{} is not an asset object", type.FullName()));
     auto* asset = static_cast<AssetObject*>(type.m_make());
     asset->m_class = &type;
     asset->m_isAsset = true;
@@ -146,7 +146,7 @@ void Life::Attach(SceneObject& object, SceneObject& parent) {
 
 void Life::EnterAsTemplate(SceneObject& root) {
     BecomeTemplate(root);
-    std::vector<Component*> woken, asleep;  // a template has no hooks, but knows what is switched on
+    std::vector<Component*> woken, asleep;  // templates get no hooks, but their active state must be right
     RefreshActive(root, true, woken, asleep);
 }
 
@@ -158,9 +158,9 @@ void Life::BecomeTemplate(SceneObject& root) {
         BecomeTemplate(*child);
 }
 
-// ---- Switching
+// ---- Activation
 
-// Sets who is active below `object` first, so that every hook finds the whole tree in its new state.
+// Updates the active state of the whole tree first, so that every hook sees the final state.
 void Life::RefreshActive(SceneObject& object, bool above, std::vector<Component*>& woken,
                          std::vector<Component*>& asleep) {
     const bool active = above && object.m_active;
@@ -175,7 +175,7 @@ void Life::RefreshActive(SceneObject& object, bool above, std::vector<Component*
         RefreshActive(*child, active, woken, asleep);
 }
 
-// A hook may switch or destroy others that are still to come, so each is looked at again in its turn.
+// A hook may deactivate or destroy components whose turn is still to come, so each one is checked again.
 void Life::RunSwitches(const std::vector<Component*>& woken, const std::vector<Component*>& asleep) {
     for (Component* component : asleep) {
         if (component->m_sceneObject->m_activeInTree)
@@ -243,7 +243,7 @@ void Life::Switch(Component& component, bool on) {
     }
 }
 
-// ---- Moving
+// ---- Reparenting
 
 void Life::Unlink(SceneObject& object) {
     if (object.m_parent) {
@@ -356,7 +356,7 @@ std::vector<Ref<AssetObject>> Life::CopyAssets(const std::vector<Ref<AssetObject
     return result;
 }
 
-// ---- End
+// ---- Destruction
 
 void Life::Destroy(Object& object) {
     if (object.m_dying || !object.IsAlive())
@@ -390,7 +390,7 @@ void Life::EachComponent(const std::vector<SceneObject*>& roots,
     }
 }
 
-// From here on nothing creates them or switches them on again.
+// After this, nothing can create or reactivate them.
 void Life::MakeLastCalls(const std::vector<Component*>& components) {
     std::vector<Component*> created;
     for (Component* component : components) {
@@ -407,7 +407,7 @@ void Life::MakeLastCalls(const std::vector<Component*>& components) {
         Guard(component, [&] { component->Destroyed(); });
 }
 
-// What it has started, and what it has asked to be called for.
+// Cancels its routines and delayed calls.
 void Life::DropWork(const Component& component) {
     if (component.m_hasRoutines)
         m_runtime.GetRoutines().StopAll(component);
@@ -442,8 +442,8 @@ void Life::End(const std::vector<Object*>& together) {
     }
 }
 
-// What stands in the trees at the beginning ends with them, also when a last hook moves it elsewhere; and so
-// does what a last hook puts there.
+// Destroys everything that was in the trees at the beginning, even if a last hook moves it elsewhere, and
+// whatever last hooks add to them.
 void Life::EndTrees(const std::vector<SceneObject*>& trees, const std::vector<Component*>& single) {
     std::vector<SceneObject*> objects;
     for (SceneObject* tree : trees)
@@ -466,7 +466,8 @@ void Life::EndTrees(const std::vector<SceneObject*>& trees, const std::vector<Co
         }
         if (ending.empty())
             break;
-        // A hook that always leaves something new would go on for ever: at last that gets no hooks.
+        // A hook that always creates something new would loop forever, so after a few rounds new objects get
+        // no hooks.
         if (round == 5) {
             for (SceneObject* object : objects)
                 object->m_activeInTree = false;
@@ -476,13 +477,13 @@ void Life::EndTrees(const std::vector<SceneObject*>& trees, const std::vector<Co
 
     for (Component* component : single) {
         if (!component->IsAlive())
-            continue;  // a hook destroyed it at once
+            continue;  // a hook has destroyed it immediately
         std::erase(component->m_sceneObject->m_components, component);
         Bury(*component);
     }
     for (SceneObject* object : objects) {
         if (!object->IsAlive())
-            continue;  // with what stands above it
+            continue;  // will be destroyed with its ancestor
         SceneObject* parent = object->m_parent;
         Unlink(*object);
         Bury(*object);
@@ -493,14 +494,14 @@ void Life::EndTrees(const std::vector<SceneObject*>& trees, const std::vector<Co
     }
 }
 
-// From here on references read as null. The memory stays until the end of the frame: a hook of the object may
-// still be running.
+// From here on, references read as null. The memory is kept until the end of the frame, since one of the
+// object's own hooks may still be running.
 void Life::Bury(Object& object) {
     object.m_identity->m_alive = false;
     object.m_identity->m_object = nullptr;
     m_dead.push_back(&object);
     if (auto* component = dynamic_cast<Component*>(&object)) {
-        DropWork(*component);  // which its last hook may have started
+        DropWork(*component);  // its last hook may have started some
     } else if (auto* tree = dynamic_cast<SceneObject*>(&object)) {
         for (Component* part : tree->m_components)
             Bury(*part);
@@ -523,7 +524,7 @@ void Life::EndOfFrame() {
             if (!asset || asset->m_identity->m_keepers > 0 || asset->m_file)
                 continue;
             if (asset->IsAlive()) {
-                End({asset});  // comes back here without life
+                End({asset});  // calls this function again once it has ended
                 continue;
             }
             Tighten(*asset);
@@ -532,7 +533,7 @@ void Life::EndOfFrame() {
         }
 
         if (!m_dying.empty())
-            continue;  // a last hook destroyed something, perhaps what is dead by now
+            continue;  // a last hook has destroyed it already
         for (Object* object : std::exchange(m_dead, {}))
             delete object;
     }
@@ -544,7 +545,7 @@ void Life::EndAll() {
         Forget(*asset);
     EndOfFrame();
     for (AssetObject* asset : std::exchange(m_assets, {}))
-        asset->m_place = -1;  // somebody outside the game still holds it
+        asset->m_place = -1;  // still referenced from outside the game
 }
 
 }  // namespace Engine

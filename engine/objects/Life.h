@@ -13,62 +13,64 @@ namespace Engine {
 class Runtime;
 class Scene;
 
-// Where objects begin and end. Only the engine itself uses this; the game uses Objects.h.
+// Creates and destroys objects. Only the engine uses this class; game code uses Objects.h.
 class Life {
 public:
     explicit Life(Runtime& runtime) : m_runtime(runtime) {}
 
     std::uint32_t NextId() { return ++m_lastId; }
-    // A hook may go on after it has destroyed its own object, and then asks for what is no longer possible.
+    // Throws for a destroyed object. A hook may keep running after it has destroyed its own object, and then
+    // ask for something that is no longer possible.
     static void RequireAlive(const SceneObject& object);
 
-    // Made, but nowhere yet, and without hooks.
+    // Creates an object that is in no scene yet, without calling hooks.
     SceneObject& NewObject(std::string name, const ClassInfo& place);
     Component& NewComponent(const ClassInfo& type, SceneObject& holder);
-    Component& AddComponent(SceneObject& holder, const ClassInfo& type);  // with its hooks
+    Component& AddComponent(SceneObject& holder, const ClassInfo& type);  // and calls its hooks
     AssetObject& NewAsset(const ClassInfo& type);
 
-    // What arrives together gets all its creation hooks, then all its enabled hooks.
+    // Adds objects to a scene. All creation hooks run first, then all enabled hooks.
     void Enter(const std::vector<SceneObject*>& roots, Scene& scene);
     void Enter(SceneObject& object, SceneObject& parent);
-    void Attach(SceneObject& object, SceneObject& parent);  // no hooks yet: the whole tree enters later
+    // Without hooks: those run when the whole tree enters.
+    void Attach(SceneObject& object, SceneObject& parent);
     void EnterAsTemplate(SceneObject& root);
 
     void Switch(SceneObject& object, bool active);
     void Switch(Component& component, bool on);
     void Move(SceneObject& object, SceneObject* parent, Scene* scene, bool keepPlaceInWorld);
 
-    // Authored values are in place: the hooks after loading and of being turned on.
-    // What goes wrong is logged, or handed to the listener.
+    // Call this when the authored values are set: it runs the hooks AfterLoading and TurnedOn. Exceptions are
+    // logged, or passed to the listener.
     using Listener = std::function<void(AssetObject&, std::exception_ptr)>;
     void Wake(const std::vector<AssetObject*>& together, const Listener& wrong = {});
     void Reset(AssetObject& asset);
-    // It lives as long as its file, or from now on as long as it is kept.
+    // Ties an asset to its file's lifetime, or releases it, so that it lives as long as it is referenced.
     void Bind(AssetObject& asset, AssetFile& file);
     void Loosen(AssetObject& asset);
-    // Drops all references in its fields, so that what only refers to itself can go.
+    // Clears all references in its fields, so that assets that only refer to each other can be freed.
     void Forget(AssetObject& asset);
     static long long KeepersOf(const Object& object) { return object.m_identity->m_keepers; }
     static void EachReference(Object& object,
                               const std::function<void(const FieldType&, void* reference)>& visit);
 
-    SceneObject& CopyTree(const SceneObject& original);  // nowhere yet
+    SceneObject& CopyTree(const SceneObject& original);  // in no scene yet
     std::vector<Ref<AssetObject>> CopyAssets(const std::vector<Ref<AssetObject>>& originals);
 
     void Destroy(Object& object);                    // at the end of the frame
-    void End(const std::vector<Object*>& together);  // now, as one
+    void End(const std::vector<Object*>& together);  // immediately, all as one
     void EndOfFrame();
-    void EndAll();               // assets that are left, at the engine's end
-    void Unkept(Object& asset);  // its last reference went
+    void EndAll();               // remaining assets, when the engine ends
+    void Unkept(Object& asset);  // its last reference was dropped
 
-    // Calls a hook of every component in these trees that is created, in their order.
+    // Calls a hook of every created component in these trees, in tree order.
     void EachComponent(const std::vector<SceneObject*>& roots, const std::function<void(Component&)>& visit);
 
-    // Assets that code made, or that outlived their file; in no order.
+    // Assets that were created in code or outlived their file, unordered.
     const std::vector<AssetObject*>& LooseAssets() const { return m_assets; }
 
 private:
-    void BecomeTemplate(SceneObject& root);  // with everything below
+    void BecomeTemplate(SceneObject& root);  // including everything below it
     using Copies = std::unordered_map<const Identity*, Object*>;
 
     void Tighten(AssetObject& asset);
@@ -93,7 +95,7 @@ private:
     std::vector<AssetObject*> m_assets;
     std::vector<Object*> m_dying;
     std::vector<BackRef<Object>> m_unkept;
-    std::vector<Object*> m_dead;  // their memory is freed at the end of the frame
+    std::vector<Object*> m_dead;  // freed at the end of the frame
 };
 
 }  // namespace Engine

@@ -28,7 +28,7 @@ void Identity::NobodyKeeps(Object& object) {
     if (IsRunning()) {
         Current().GetLife().Unkept(*asset);
     } else if (!asset->IsAlive()) {
-        delete asset;  // its game has ended before its last holder
+        delete asset;  // the game ended before the last reference was dropped
     }
 }
 

@@ -10,9 +10,10 @@ namespace Engine {
 
 class ClassInfo;
 
-// What a `Ref` can name: a scene object, a component or an asset object. Objects are made by Create, Copy,
-// AddComponent or by loading, never by `new`, and end by Destroy. A constructor only sets values: whatever
-// the object belongs to, its authored values and the running engine are there from its first hook on.
+// The base of everything a `Ref` can refer to: scene objects, components and asset objects. Objects are
+// created by Create, Copy, AddComponent or by loading, never by `new`, and destroyed by Destroy. Constructors
+// should only initialise values: authored values, the owner and the running engine are available from the
+// first hook on.
 class Object {
 public:
     Object(const Object&) = delete;
@@ -23,10 +24,11 @@ public:
     std::uint32_t InstanceId() const { return m_identity->Id(); }
     bool IsAlive() const { return m_identity->IsAlive(); }
 
-    // Whether it belongs to an asset: a table, a sprite, a template. The template's copy in a scene does not.
+    // Whether it is or belongs to an asset: a table, a sprite, a template. The copy of a template in a scene
+    // does not.
     bool IsAsset() const { return m_isAsset; }
 
-    // For people: the name of the scene object, or of the asset.
+    // For messages: the name of the scene object or asset.
     virtual const std::string& ObjectName() const = 0;
 
 protected:
@@ -49,7 +51,7 @@ private:
     Identity* m_identity;
     const ClassInfo* m_class = nullptr;
     bool m_isAsset = false;
-    bool m_dying = false;  // Destroy was asked for
+    bool m_dying = false;  // Destroy was called
 };
 
 }  // namespace Engine

@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-// Makes an object and puts it into the game, below the parent if there is one.
+// Creates an object and adds it to the game, below the parent if given.
 template <class Make>
 SceneObject& Enter(SceneObject* parent, Make make) {
     if (parent)
@@ -64,7 +64,7 @@ SceneObject& Copy(const SceneObject& original, const Vector3& position, const Qu
                   SceneObject* parent) {
     return Enter(parent, [&](Life& life) -> SceneObject& {
         SceneObject& copy = life.CopyTree(original);
-        // In place before the first hook, though the parent is reached only afterwards.
+        // The position must be set before the first hook, but the parent is assigned only afterwards.
         const Transform* above = parent ? &parent->GetTransform() : nullptr;
         copy.GetTransform().SetLocalPosition(above ? above->ToLocal(position) : position);
         copy.GetTransform().SetLocalRotation(above ? above->RotationToLocal(rotation) : rotation);

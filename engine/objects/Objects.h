@@ -14,12 +14,12 @@
 #include <typeinfo>
 #include <vector>
 
-// Making, finding and destroying objects of the running game.
+// Creates, finds and destroys objects of the running game.
 namespace Engine {
 
-// A new object below the parent, else a root of the active scene.
+// Creates an object below the parent, or as a root of the active scene.
 SceneObject& CreateObject(std::string name, SceneObject* parent = nullptr);
-// The same with a RectTransform as its place: what stands on a canvas.
+// The same with a RectTransform, for objects on a canvas.
 SceneObject& CreateRectObject(std::string name, SceneObject* parent = nullptr);
 
 AssetObject& CreateAsset(const ClassInfo& type);
@@ -29,14 +29,14 @@ Ref<T> CreateAsset() {
 }
 
 // Copies a scene object or template with everything below it; the copy's name ends in "(Clone)". References
-// inside the tree point into the copy, all others stay. The copy stands below the parent at the same local
-// place, or where it is told in the world. Its first hooks have run when this returns, if it is active.
+// inside the tree point into the copy, all others are kept. The copy gets the same local position below the
+// parent, or the given position in the world. If it is active, its first hooks have run when this returns.
 SceneObject& Copy(const SceneObject& original, SceneObject* parent = nullptr);
 SceneObject& Copy(const SceneObject& original, const Vector3& position, const Quaternion& rotation,
                   SceneObject* parent = nullptr);
-// Copies a single asset object: its fields; references stay.
+// Copies the fields of a single asset object; references are kept.
 AssetObject& Copy(const AssetObject& original);
-// Copies assets as one: references among them point to the copies.
+// Copies several assets together: references among them point to the copies.
 std::vector<Ref<AssetObject>> CopyTogether(const std::vector<Ref<AssetObject>>& originals);
 
 template <class T, class... Where>
@@ -51,18 +51,18 @@ requires(std::is_base_of_v<AssetObject, T> &&
     return Ref<T>(static_cast<T&>(Copy(static_cast<const AssetObject&>(original))));
 }
 
-// Destroys at the end of the frame: a scene object with its tree, one component, or an asset object. Until
-// then the object counts as alive. Null is ignored, and so is what is about to be destroyed.
+// Destroys a scene object with its tree, a component or an asset object at the end of the frame. Until then
+// the object counts as alive. Null is ignored, as are objects that are already being destroyed.
 void Destroy(Object* object);
 template <class T, bool Keeps>
 void Destroy(const Reference<T, Keeps>& reference) {
     if (reference)
         Destroy(reference.GetIdentity()->Reach());
 }
-// Calls the last hooks now. The references read as null when this returns.
+// Calls the last hooks immediately. References read as null when this returns.
 void DestroyNow(Object* object);
 
-// In the loaded scenes, in the order of their trees, and among the objects kept across scenes.
+// Searches the loaded scenes, in tree order, and the objects that are kept across scenes.
 std::vector<Component*> FindComponents(TypeKey type, bool withInactive = false);
 template <class T>
 T* FindComponent(bool withInactive = false) {

@@ -11,14 +11,14 @@ namespace Engine {
 
 class Object;
 
-// What is left of an object when it is gone: who it was, and that it is gone. Every reference looks
-// through this record, which lives as long as the object or the last reference to it.
+// What remains of an object after its destruction: its identity. Every reference points to this record, which
+// lives as long as the object or the last reference to it.
 class Identity {
 public:
     explicit Identity(Object& object, std::uint32_t id) : m_object(&object), m_id(id) {}
 
-    // The object, as long as it may be reached: a scene object until it is destroyed, an asset object
-    // until its memory is freed.
+    // The object while it can be accessed: a scene object until it is destroyed, an asset object until its
+    // memory is freed.
     Object* Reach() const { return m_object; }
     std::uint32_t Id() const { return m_id; }
     bool IsAlive() const { return m_alive; }
@@ -45,8 +45,8 @@ private:
 
     Object* m_object;
     std::uint32_t m_id;
-    std::uint32_t m_records = 1;  // the object's own, and one per reference
-    std::uint32_t m_keepers = 0;  // references that keep an asset object
+    std::uint32_t m_records = 1;  // one for the object and one per reference
+    std::uint32_t m_keepers = 0;  // references that keep an asset object alive
     bool m_alive = true;
 };
 
@@ -77,8 +77,8 @@ T* Cast(Object* object) {
 
 }  // namespace References
 
-// How a reference counts: `Ref` keeps an asset object alive, `BackRef` does not. Use `BackRef` for the
-// way back to an owner, so that the two can go together.
+// The two kinds of reference: `Ref` keeps an asset object alive, `BackRef` does not. Use `BackRef` to point
+// back to an owner; otherwise neither would ever be freed.
 template <class T, bool Keeps>
 class Reference {
 public:
@@ -100,14 +100,14 @@ public:
         return *this;
     }
 
-    // Whether the object is there and has not been destroyed.
+    // Whether there is an object that has not been destroyed.
     explicit operator bool() const { return m_identity && m_identity->IsAlive(); }
 
-    // The object; null when there is none or it has been destroyed.
+    // Null if there is no object or it has been destroyed.
     T* Get() const { return *this ? References::Cast<T>(m_identity->Reach()) : nullptr; }
 
-    // A destroyed asset object may still be read and called by its holders. A scene object may not:
-    // that is an error with a message.
+    // A destroyed asset object may still be read and called through existing references. Accessing a
+    // destroyed scene object throws an error.
     T* operator->() const {
         Object* object = m_identity ? m_identity->Reach() : nullptr;
         if (!object)
@@ -116,7 +116,7 @@ public:
     }
     T& operator*() const { return *operator->(); }
 
-    // Never 0 for an object, and never used again. The same before and after the object's end.
+    // Unique, never reused, and 0 only for null. It stays the same after the object is destroyed.
     std::uint32_t Id() const { return m_identity ? m_identity->Id() : 0; }
     Identity* GetIdentity() const { return m_identity; }
     static Reference To(Identity* identity) {
@@ -126,7 +126,7 @@ public:
         return reference;
     }
 
-    // A destroyed object equals null, and every other destroyed one.
+    // A reference to a destroyed object equals null, and every other reference to a destroyed object.
     template <class U, bool K>
     bool operator==(const Reference<U, K>& other) const {
         return Alive() == other.Alive();
@@ -169,7 +169,7 @@ using BackRef = Reference<T, false>;
 
 }  // namespace Engine
 
-// Containers compare who an object was, so that a destroyed key is still found.
+// Containers compare identities, so that the key of a destroyed object can still be found.
 template <class T, bool Keeps>
 struct std::hash<Engine::Reference<T, Keeps>> {
     std::size_t operator()(const Engine::Reference<T, Keeps>& reference) const { return reference.Id(); }

@@ -35,7 +35,7 @@ void SceneObject::SetParent(SceneObject* parent, bool keepPlaceInWorld) {
 
 std::vector<SceneObject*>& SceneObject::Siblings() const {
     if (!m_parent && !m_scene)
-        throw InvalidOperation(fmt::format("\"{}\" stands in no scene", m_name));
+        throw InvalidOperation(fmt::format("\"{}\" is not in a scene", m_name));
     return m_parent ? m_parent->m_children : m_scene->m_roots;
 }
 

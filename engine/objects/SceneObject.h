@@ -13,8 +13,8 @@ class Component;
 class Scene;
 class Transform;
 
-// A named thing in a scene or template, with a place in the tree, an active switch and components. It owns
-// its components and children.
+// A named object in a scene or template, with a transform, an active switch and components. It owns its
+// components and children.
 class SceneObject final : public Object {
 public:
     ~SceneObject() override;
@@ -27,8 +27,8 @@ public:
     int Layer() const { return m_layer; }
     void SetLayer(int layer, bool withChildren = false);
 
-    // Its own switch, and whether it and everything above it is switched on. Switching calls the hooks of
-    // the whole tree below before it returns.
+    // IsActive is its own switch; IsActiveInTree also considers everything above it. SetActive calls the
+    // hooks of the whole tree below before it returns.
     bool IsActive() const { return m_active; }
     bool IsActiveInTree() const { return m_activeInTree; }
     void SetActive(bool active);
@@ -37,19 +37,20 @@ public:
 
     SceneObject* Parent() const { return m_parent; }
     const std::vector<SceneObject*>& Children() const { return m_children; }
-    // Null makes it a root of the active scene. The place in the world stays, or the place below the parent.
+    // Null makes it a root of the active scene. Keeps either the world position or the local one.
     void SetParent(SceneObject* parent, bool keepPlaceInWorld = true);
     int SiblingIndex() const;
-    void SetSiblingIndex(int index);                 // beyond the last one: last
-    bool IsBelow(const SceneObject& other) const;    // or the same
-    SceneObject* Find(std::string_view path) const;  // "Boom/Hook", below this; null when missing
-    std::string Path() const;                        // from its root
+    void SetSiblingIndex(int index);               // clamped to the last position
+    bool IsBelow(const SceneObject& other) const;  // true for itself too
+    // "Boom/Hook", relative to this object; null when missing.
+    SceneObject* Find(std::string_view path) const;
+    std::string Path() const;  // starts at its root
 
-    // Null when the object belongs to a template.
+    // Null for objects of a template.
     Scene* GetScene() const;
 
-    // Looks for a component by class, base class or interface. Below and above include the object itself;
-    // below goes depth first, children in order, and leaves out what is inactive unless asked for it.
+    // Finds a component by class, base class or interface. GetBelow and GetAbove include the object itself;
+    // GetBelow searches depth first and skips inactive objects unless told otherwise.
     template <class T>
     T* Get() const;
     template <class T>
@@ -61,7 +62,7 @@ public:
     template <class T>
     T* GetAbove() const;
 
-    // On an active object the component's first hooks have run when this returns.
+    // On an active object, the component's first hooks have run when this returns.
     template <class T>
     T& Add();
     Component& Add(const ClassInfo& type);
@@ -77,7 +78,7 @@ private:
     FIELDS(Object, m_name, m_tag, m_layer, m_active)
 
     SceneObject();
-    std::vector<SceneObject*>& Siblings() const;  // with itself
+    std::vector<SceneObject*>& Siblings() const;  // including itself
 
     std::string m_name = "Object";
     std::string m_tag;
@@ -85,10 +86,10 @@ private:
     bool m_active = true;
     bool m_activeInTree = false;
     SceneObject* m_parent = nullptr;
-    Scene* m_scene = nullptr;  // of a root
+    Scene* m_scene = nullptr;  // set for roots only
     Transform* m_transform = nullptr;
     std::vector<SceneObject*> m_children;
-    std::vector<Component*> m_components;  // the place first
+    std::vector<Component*> m_components;  // the transform comes first
 };
 
 }  // namespace Engine

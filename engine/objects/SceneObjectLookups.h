@@ -9,13 +9,13 @@
 #include <cstdint>
 #include <typeinfo>
 
-// The look-ups of SceneObject by class.
+// The template functions of SceneObject that find components by class.
 namespace Engine {
 
 const ClassInfo& RegisteredClass(const std::type_info& type);
 
-// The component as a T, null when it is no such thing. Where one lies in the other is the same for all
-// components of a class, so it is remembered: layout and pointers ask thousands of times in a frame.
+// Casts the component to T; null when it is not one. The offset between the two is the same for all objects
+// of a class, so it is cached: layout and input do this thousands of times per frame.
 template <class T>
 T* CastTo(Component* component) {
     struct Known {

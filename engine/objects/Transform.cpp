@@ -13,7 +13,7 @@ Transform* Transform::Parent() const {
     return parent ? &parent->GetTransform() : nullptr;
 }
 
-// Once it is known that a place moved, everything below it is known too, until somebody reads it.
+// If this transform is already marked, so is everything below it.
 void Transform::MarkMoved() {
     if (m_moved)
         return;

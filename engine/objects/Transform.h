@@ -7,7 +7,8 @@
 
 namespace Engine {
 
-// Where a scene object is: below its parent, and so in the world. Every scene object has exactly one.
+// The position, rotation and scale of a scene object relative to its parent. Every scene object has exactly
+// one.
 class Transform : public Component {
 public:
     Vector3 LocalPosition() const { return Reference() + m_position; }
@@ -32,7 +33,7 @@ public:
     Vector3 Up() const { return Rotation() * Vector3{0.0f, 1.0f, 0.0f}; }
     Vector3 Forward() const { return Rotation() * Vector3{0.0f, 0.0f, 1.0f}; }
 
-    const Matrix4& WorldMatrix() const;  // from this object's space to the world
+    const Matrix4& WorldMatrix() const;  // from local space to the world
     Vector3 ToWorld(const Vector3& localPoint) const;
     Vector3 ToLocal(const Vector3& worldPoint) const;
     Vector3 DirectionToWorld(const Vector3& localDirection) const { return Rotation() * localDirection; }
@@ -41,15 +42,15 @@ public:
 
     Transform* Parent() const;
 
-    // Changes when the place in the world may have changed since somebody last read it. Colliders and the
-    // like compare it to see whether they must follow.
+    // Changes when the world position may have changed since it was last read. Colliders, for example,
+    // compare it to know whether to update.
     std::uint32_t Version() const { return m_version; }
 
 protected:
     Transform() = default;
     void MarkMoved();
     void FieldsChanged() override { MarkMoved(); }
-    // What the position counts from: the parent's own place, or what a rect is anchored to.
+    // The origin of the position: the parent's own, or for a rect its anchor.
     virtual Vector3 Reference() const { return Vector3(0.0f); }
     const Vector3& PositionFromReference() const { return m_position; }
     void SetPositionFromReference(const Vector3& position);

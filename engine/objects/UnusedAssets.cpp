@@ -18,7 +18,7 @@ std::vector<UnusedAssets::Group> UnusedAssets::Find() const {
     }
 
     std::vector<std::vector<std::size_t>> named(m_groups.size());
-    std::unordered_set<const void*> seen;  // a value with several owners is met more than once
+    std::unordered_set<const void*> seen;  // a shared value can be reached more than once
     for (std::size_t group = 0; group < m_groups.size(); ++group) {
         for (Object* object : m_groups[group]) {
             Life::EachReference(*object, [&](const FieldType& type, void* reference) {

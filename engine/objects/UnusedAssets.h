@@ -7,13 +7,14 @@ namespace Engine {
 
 class Object;
 
-// Finds the assets that only refer to themselves and to one another. A reference that no field names, such as
-// one in a closure or a routine, counts as one from outside.
+// Finds assets that are only referenced by each other. References outside of FIELDS, such as in closures and
+// routines, count as external ones and keep their targets alive.
 class UnusedAssets {
 public:
     using Group = std::vector<Object*>;
 
-    // What is kept or goes together: everything of one file, or a single object that code made.
+    // A unit that is kept or released as a whole: everything from one file, or a single object created in
+    // code.
     void Add(Group group) { m_groups.push_back(std::move(group)); }
     std::vector<Group> Find() const;
     template <class Visit>

@@ -16,10 +16,11 @@
 namespace Engine {
 namespace {
 
-// A long frame is walked in short steps, so that it brakes and turns as many short ones do.
+// Long frames are split into short steps, so that braking and turning do not depend on the frame rate.
 constexpr float LongestStep = 0.05f;
-constexpr float LastStep = 0.01f;    // metres that it no longer brakes in
-constexpr float StraightEnd = 1.5f;  // metres in which it steps aside for nobody, to arrive exactly
+constexpr float LastStep = 0.01f;  // distance in metres below which it no longer brakes
+// Distance in metres within which it does not avoid others, so that it arrives exactly.
+constexpr float StraightEnd = 1.5f;
 constexpr float SidestepSpeed = 1.0f;
 
 float DistanceTo(const Bounds& box, const Vector3& point) {
@@ -75,8 +76,7 @@ bool Agent::FindWay() {
     return true;
 }
 
-// What changes somewhere can close or shorten a way only where a detour through that place would be no longer
-// than the way is.
+// A change can only affect the path if a detour through that place would not be longer than the path itself.
 bool Agent::IsConcernedBy(const Bounds& change) const {
     if (m_corners.empty())
         return false;
@@ -114,7 +114,7 @@ void Agent::Walk(const Paths& paths, float seconds) {
 }
 
 void Agent::Walk(const Paths& paths, Vector3& position, float seconds) {
-    // It brakes before its destination, and while it looks elsewhere.
+    // Slows down before its destination, and while it faces another direction.
     const float facing = TurnTo(m_corners.back() - position, seconds);
     m_pace = std::min({m_pace + m_acceleration * seconds, m_speed * std::clamp(0.5f + facing, 0.2f, 1.0f),
                        std::sqrt(2.0f * m_acceleration * m_remaining)});
@@ -138,7 +138,7 @@ void Agent::Walk(const Paths& paths, Vector3& position, float seconds) {
     Measure(position);
 }
 
-// Returns the cosine of the angle that it looked away from there.
+// Returns the cosine of the angle to that direction before turning.
 float Agent::TurnTo(const Vector3& direction, float seconds) {
     Vector3 flat{direction.x, 0.0f, direction.z};
     const float length = glm::length(flat);

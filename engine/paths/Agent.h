@@ -9,32 +9,28 @@ namespace Engine {
 
 class Paths;
 
-// Takes its object to a destination, over the walkable surface of its size. The way is found inside the call
-// that sets the destination. One that cannot be reached, such as a place inside an obstacle, leads to the
-// nearest point that can, and there nothing is left to walk. Turned off, an agent does not move, keeps its
-// way, and has arrived nowhere.
+// Moves its object to a destination on the walkable surface for its size. The path is calculated as soon as
+// the destination is set. If the destination cannot be reached, for example inside an obstacle, the agent
+// goes to the nearest reachable point and counts as arrived there. While turned off, it does not move, keeps
+// its path, and never counts as arrived.
 class Agent : public Component {
 public:
-    // False, and nothing changes, while it is turned off or where there is no surface to walk on.
+    // Returns false and changes nothing while it is turned off or when there is no surface.
     bool SetDestination(const Vector3& target);
-    const Vector3& Destination() const { return m_destination; }  // where the way really ends
-    bool IsPathPending() const { return false; }
-    float RemainingDistance() const { return m_remaining; }  // along the way; 0 before the first destination
-    // Turned on, with less than this left to walk. So it has before its first destination.
+    const Vector3& Destination() const { return m_destination; }  // the reachable point where the path ends
+    float RemainingDistance() const { return m_remaining; }  // along the path; 0 before the first destination
+    // Whether it is turned on and less than this distance remains. Also true before the first destination.
     bool HasArrived(float threshold) const { return IsRunning() && m_remaining < threshold; }
 
-    // Stopping keeps the way and what remains of it.
+    // Pauses without forgetting the path.
     void Stop() { m_isStopped = true; }
     void GoOn() { m_isStopped = false; }
-    bool IsStopped() const { return m_isStopped; }
 
-    void Warp(const Vector3& position);  // stands there at once, and has nowhere to go
+    void Warp(const Vector3& position);  // moves there immediately and clears the path
     const Vector3& Velocity() const { return m_velocity; }
 
-    float Speed() const { return m_speed; }  // metres a second
+    float Speed() const { return m_speed; }  // metres per second
     void SetSpeed(float speed) { m_speed = speed; }
-    float Acceleration() const { return m_acceleration; }
-    void SetAcceleration(float acceleration) { m_acceleration = acceleration; }
     float Radius() const { return m_radius; }
     void SetRadius(float radius) { m_radius = radius; }
     void SetReverses(bool reverses) { m_reverses = reverses; }
@@ -50,8 +46,8 @@ private:
     float m_radius = 0.5f;
     float m_speed = 3.5f;
     float m_acceleration = 8.0f;
-    float m_turnSpeed = 360.0f;  // degrees a second
-    bool m_reverses = false;     // it drives backwards to what lies behind it
+    float m_turnSpeed = 360.0f;  // degrees per second
+    bool m_reverses = false;     // drives backwards to places behind it
 
     bool FindWay();
     bool IsConcernedBy(const Bounds& change) const;
@@ -60,13 +56,13 @@ private:
     float TurnTo(const Vector3& direction, float seconds);
     void Measure(const Vector3& position);
 
-    Vector3 m_target{0.0f};  // that was asked for
+    Vector3 m_target{0.0f};  // the requested destination
     Vector3 m_destination{0.0f};
-    std::vector<Vector3> m_corners;  // that are still ahead, the next one last
+    std::vector<Vector3> m_corners;  // remaining corners in reverse order, the next one last
     float m_remaining = 0.0f;
-    float m_pace = 0.0f;  // its speed now
+    float m_pace = 0.0f;  // current speed
     Vector3 m_velocity{0.0f};
-    Vector3 m_position{0.0f};  // to which it has walked; elsewhere somebody has moved it
+    Vector3 m_position{0.0f};  // where it last moved to; used to notice that other code has moved the object
     bool m_isStopped = false;
 };
 

@@ -5,8 +5,8 @@
 
 namespace Engine {
 
-// A box that agents walk around while it is turned on. It may be moved; one that moves on from frame to frame
-// is in nobody's way until it rests.
+// A box that agents walk around while it is turned on. It can be moved; while it moves every frame, agents
+// ignore it until it stands still.
 class Obstacle : public Component {
 public:
     const Vector3& Centre() const { return m_centre; }

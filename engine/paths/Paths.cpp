@@ -56,7 +56,7 @@ void Paths::SeeAgents() {
               [](const Disc& a, const Disc& b) { return a.centre.x < b.centre.x; });
 }
 
-// Only to the side: two who meet pass one another, and nobody is ever held up.
+// Only moves sideways, so that agents who meet pass each other and nobody gets stuck.
 Vector3 Paths::Sidestep(const Agent& agent, const Vector3& position, const Vector3& ahead) const {
     constexpr float Foresight = 1.0f;  // metres
     const float length = std::hypot(ahead.x, ahead.z);
@@ -108,7 +108,7 @@ void Paths::Fill(Standing& standing) {
     m_changes.push_back({standing.box.centre, Vector3{glm::length(standing.box.extents)}});
 }
 
-// Cutting costs time, so what moves on from frame to frame is left out until it rests.
+// Updating the mesh is expensive, so obstacles that move every frame are left out until they stand still.
 void Paths::LookAtObstacles() {
     const std::uint32_t frame = m_runtime.GetClock().FrameNumber();
     for (Standing& standing : m_obstacles) {
@@ -136,7 +136,7 @@ void Paths::LookAtObstacles() {
 WalkableSurface* Paths::SurfaceFor(float radius) {
     if (m_surfaces.empty())
         return nullptr;
-    // The smallest that is wide enough, else the widest.
+    // Prefers the smallest surface that is wide enough, otherwise the widest.
     const auto waste = [&](const WalkableSurface* surface) {
         const float spare = surface->Radius() - radius;
         return spare > -0.01f ? spare : 1000.0f - spare;

@@ -13,26 +13,26 @@ class Obstacle;
 class Runtime;
 class WalkableSurface;
 
-// The surfaces of the loaded scenes, what stands on them and who walks there.
+// The walkable surfaces of the loaded scenes, their obstacles and agents.
 class Paths {
 public:
     explicit Paths(Runtime& runtime);
     ~Paths();
 
     void Advance(float seconds);
-    void BuildSurfaces();  // that are not yet built: belongs to the load of a scene
+    void BuildSurfaces();  // builds new surfaces; part of loading a scene
 
 private:
     friend class Agent;
     friend class Obstacle;
     friend class WalkableSurface;
 
-    // An obstacle as the surfaces know it.
+    // The last known state of an obstacle.
     struct Standing {
         Obstacle* obstacle;
-        std::uint32_t version = 0;  // of its place
+        std::uint32_t version = 0;  // of its transform
         SurfaceMesh::Box box;
-        std::uint32_t movedIn = 0;  // the frame
+        std::uint32_t movedIn = 0;  // frame of its last movement
         bool isCut = false;
     };
 
@@ -43,10 +43,10 @@ private:
     void LookAtObstacles();
 
     void SeeAgents();
-    // How an agent steps aside for others who are in its way, or have come too near.
+    // The sideways movement by which an agent avoids others that are in its way or too close.
     Vector3 Sidestep(const Agent& agent, const Vector3& position, const Vector3& ahead) const;
 
-    // The one for agents of this size, as the scene stands now; null when there is none.
+    // The best surface for agents of this radius, up to date; null when there is none.
     WalkableSurface* SurfaceFor(float radius);
     void Build(WalkableSurface& surface);
 
@@ -58,9 +58,9 @@ private:
         Vector3 centre;
         float radius;
     };
-    std::vector<Disc> m_discs;  // the agents at the beginning of this frame, by x
+    std::vector<Disc> m_discs;  // agents at the start of this frame, sorted by x
     float m_largestRadius = 0.0f;
-    std::vector<Bounds> m_changes;  // since the agents last looked
+    std::vector<Bounds> m_changes;  // since the agents last checked
 };
 
 }  // namespace Engine

@@ -19,19 +19,18 @@
 namespace Engine {
 namespace {
 
-// The ground is cut into squares of this side and steps of this height. Powers of two, so that flat ground
-// lies exactly at its height.
+// The size of a voxel. Powers of two keep flat ground exactly at its height.
 constexpr float Cell = 0.25f, CellHeight = 0.125f;
 constexpr int CellsOfATile = 48;
 constexpr float Tile = CellsOfATile * Cell;
 constexpr int MostLayers = 4;
 constexpr int MostObstacles = 1024;
-constexpr int MostPolygons = 512;  // of one way
-// An obstacle touches no more than eight tiles, and the tile cache forgets what exceeds 64.
+constexpr int MostPolygons = 512;  // per path
+// An obstacle affects at most eight tiles, and the tile cache drops requests beyond 64.
 constexpr int MostRequests = 8;
 constexpr int AnyIsland = -1;
 
-// Tiles stay in memory as they are.
+// Tiles are kept uncompressed in memory.
 struct NoCompression : dtTileCacheCompressor {
     int maxCompressedSize(int size) override { return size; }
     dtStatus compress(const unsigned char* from, int size, unsigned char* to, int, int* sizeOut) override {
@@ -151,7 +150,7 @@ void SurfaceMesh::AddTile(int x, int z, const std::vector<Vector3>& ground, cons
         const Vector3 along = Forward(wall) * wall.extents.z, across = Right(wall) * wall.extents.x;
         const Vector3 corners[]{wall.centre - along - across, wall.centre + along - across,
                                 wall.centre + along + across, wall.centre - along + across};
-        // It is in the way of agents that neither pass below nor climb over it.
+        // Blocks agents that can neither pass below nor climb over it.
         rcMarkConvexPolyArea(&context, &corners[0].x, 4, wall.centre.y - wall.extents.y - m_size.height,
                              wall.centre.y + wall.extents.y - m_size.step, RC_NULL_AREA, *open);
     }
@@ -188,8 +187,8 @@ void SurfaceMesh::AddTile(int x, int z, const std::vector<Vector3>& ground, cons
 
 // ---- Obstacles
 
-// A long box is cut out in pieces: each may touch only so many tiles. It keeps an agent's middle away by its
-// radius, and its head from below.
+// Long boxes are split, because each obstacle may only affect a limited number of tiles. The hole is enlarged
+// by the agent's radius and height.
 SurfaceMesh::Hole SurfaceMesh::Cut(const Box& box) {
     const Vector3 extents = box.extents + Vector3{m_size.radius, m_size.height / 2.0f, m_size.radius};
     const int alongX = CellsIn(2.0f * extents.x, Tile);
@@ -230,13 +229,13 @@ void SurfaceMesh::Update() {
         Check(m_detour->tiles->update(0.0f, m_detour->mesh.get(), &isDone));
 }
 
-// ---- Ways
+// ---- Paths
 
 int& SurfaceMesh::IslandOf(dtPolyRef polygon) {
     return m_islands[m_detour->mesh->decodePolyIdTile(polygon)][m_detour->mesh->decodePolyIdPoly(polygon)];
 }
 
-// Finds out what is connected with what, and how large it is.
+// Finds the connected areas and their sizes.
 void SurfaceMesh::FindIslands() {
     m_islandsAreOld = false;
     const dtNavMesh& mesh = *m_detour->mesh;
@@ -256,13 +255,13 @@ void SurfaceMesh::FindIslands() {
                     Flood(tile | static_cast<dtPolyRef>(polygon), static_cast<int>(m_areas.size())));
         }
     }
-    // Between obstacles, where an agent could hardly turn, is no place to be: an agent that stands there gets
-    // out over the obstacle.
+    // Small areas between obstacles are no place for an agent: one that ends up there leaves across the
+    // obstacle.
     m_smallest = m_areas.empty() ? 0.0f : *std::max_element(m_areas.begin(), m_areas.end());
     m_smallest = std::min(m_smallest, 64.0f * m_size.radius * m_size.radius);
 }
 
-// Gives an island its number and returns its area.
+// Assigns an island number to everything connected, and returns the area.
 float SurfaceMesh::Flood(dtPolyRef first, int island) {
     const dtNavMesh& mesh = *m_detour->mesh;
     float area = 0.0f;
@@ -286,7 +285,7 @@ float SurfaceMesh::Flood(dtPolyRef first, int island) {
     return area;
 }
 
-// The point that is nearest to a position, on one island or on any that is large enough.
+// The nearest point to a position, on the given island or on any that is large enough.
 SurfaceMesh::Point SurfaceMesh::Nearest(const Vector3& position, int island) {
     struct Search : dtPolyQuery {
         void process(const dtMeshTile*, dtPoly**, dtPolyRef* polygons, int count) override {
@@ -356,7 +355,7 @@ std::vector<Vector3> SurfaceMesh::FindWay(const Vector3& from, const Vector3& to
     query.findStraightPath(&start.position.x, &end.position.x, polygons, count, &corners[0].x, nullptr,
                            entered.data(), &found, MostPolygons);
     corners.resize(static_cast<std::size_t>(found));
-    // The way was pulled tight inside its polygons only: it may still go around a corner that is none.
+    // Detour only straightens the path inside its polygons, so it can still contain unnecessary corners.
     std::vector<Vector3> way;
     Point at = start;
     for (std::size_t next = 1; next < corners.size();) {

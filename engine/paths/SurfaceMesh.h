@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-// The ground that agents of one size can stand on, as Recast and Detour keep it: in tiles, each built anew
-// when something comes or goes there.
+// The navigation mesh for agents of one size, built with Recast and Detour. It consists of tiles that are
+// rebuilt separately when obstacles change.
 class SurfaceMesh {
 public:
     struct Size {
@@ -21,23 +21,23 @@ public:
     };
     using Hole = std::vector<std::uint32_t>;
 
-    // The ground is given in triangles, three corners each, whose cross products point upwards.
+    // `ground` is a list of triangles, three corners each, whose cross products point upwards.
     SurfaceMesh(const Bounds& area, const Size& size, const std::vector<Vector3>& ground,
                 const std::vector<Box>& walls);
     ~SurfaceMesh();
 
     Hole Cut(const Box& box);
     void Fill(const Hole& hole);
-    void Update();  // builds the tiles in which something was cut or filled
+    void Update();  // rebuilds the tiles affected by obstacle changes
 
-    // The corners of the shortest way, without its beginning. It ends at the reachable point that is nearest
-    // to the target. Empty when there is nowhere to stand.
+    // The corners of the shortest path, without its start. It ends at the reachable point nearest to the
+    // target. Empty when there is no place to stand.
     std::vector<Vector3> FindWay(const Vector3& from, const Vector3& to);
 
 private:
     struct Detour;
     struct Point {
-        std::uint32_t polygon = 0;  // none: 0
+        std::uint32_t polygon = 0;  // 0: none
         Vector3 position{0.0f};
     };
 
@@ -54,9 +54,9 @@ private:
     int m_tilesAlongX = 0, m_tilesAlongZ = 0;
     std::vector<std::vector<int>> m_islands;  // by tile and polygon
     std::vector<float> m_areas;               // by island
-    float m_smallest = 0.0f;                  // area that an island must have to stand on
+    float m_smallest = 0.0f;                  // smallest area of an island that agents can use
     bool m_islandsAreOld = true;
-    int m_requests = 0;  // to the tile cache, since its last update
+    int m_requests = 0;  // sent to the tile cache since its last update
     std::unique_ptr<Detour> m_detour;
 };
 

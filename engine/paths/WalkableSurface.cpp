@@ -26,7 +26,7 @@ bool StandsFast(const Collider& collider) {
            !collider.GetSceneObject().GetAbove<Agent>();
 }
 
-// The triangles that are flat enough to stand on.
+// Adds the triangles that are flat enough to stand on.
 void AddTops(const std::vector<Vector3>& hull, std::vector<Vector3>& ground) {
     for (std::size_t corner = 0; corner + 2 < hull.size(); corner += 3) {
         const Vector3 out = glm::cross(hull[corner + 1] - hull[corner], hull[corner + 2] - hull[corner]);
@@ -70,11 +70,6 @@ void WalkableSurface::SetSize(float radius, float height, float step) {
     Rebuild();
 }
 
-void WalkableSurface::SetGround(LayerMask layers) {
-    m_ground = layers;
-    Rebuild();
-}
-
 void WalkableSurface::Rebuild() {
     m_mesh.reset();
     Current().GetMotion().GetPaths().m_changes.push_back(m_area);
@@ -111,7 +106,7 @@ void WalkableSurface::Fill(const Obstacle& obstacle) {
     m_holes.erase(hole);
 }
 
-// The mesh knows heights only roughly. Agents stand on what is really there.
+// The mesh only has approximate heights, so the exact ones come from raycasts.
 std::vector<Vector3> WalkableSurface::FindWay(const Vector3& from, const Vector3& to) {
     std::vector<Vector3> corners = m_mesh->FindWay(from, to);
     for (Vector3& corner : corners) {

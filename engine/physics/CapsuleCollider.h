@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Upright, along the object's own y, with round ends that are part of its height.
+// Aligned with the object's y axis. The height includes the round ends.
 class CapsuleCollider : public Collider {
 public:
     Vector3 Centre() const override { return m_centre; }

@@ -17,7 +17,7 @@ void Collider::TurnedOn() {
     m_body = std::make_unique<Body>();
     m_body->target.setUserPointer(this);
     world.Follow(*this);
-    world.targets.addCollisionObject(&m_body->target, 1, 0);  // targets never meet one another
+    world.targets.addCollisionObject(&m_body->target, 1, 0);  // raycast targets never collide with each other
     world.colliders.push_back(this);
     world.partsChanged = true;
 }

@@ -12,17 +12,18 @@ namespace Engine {
 
 class Physics;
 
-// A shape that rays hit. Without a rigid body at or above it, it stands fast wherever its object is; others
-// are part of that body. A trigger is hit by rays too, but nothing bumps into it.
+// A shape for raycasts and collisions. It is part of the rigid body on its object or the nearest one above;
+// without one it is static, and moves only with its object. Triggers are hit by rays, but nothing collides
+// with them.
 class Collider : public Component {
 public:
     ~Collider() override;
 
-    virtual Vector3 Centre() const = 0;  // in the object's own space
+    virtual Vector3 Centre() const = 0;  // in local space
     bool IsTrigger() const { return m_isTrigger; }
     void SetTrigger(bool trigger);
-    Bounds WorldBounds() const;  // as its object stands now, also when it is turned off
-    // Its surface in the world as triangles, three corners each. Their cross products point outwards.
+    Bounds WorldBounds() const;  // at its current position, also while it is turned off
+    // The surface in the world as triangles, three corners each. Their cross products point outwards.
     std::vector<Vector3> Hull() const;
 
 protected:
@@ -31,7 +32,7 @@ protected:
     void TurnedOff() override;
     void ShapeChanged();
 
-    // A convex shape about its centre; `scale` is that of the object in the world.
+    // Creates a convex shape centred on the origin; `scale` is the object's world scale.
     virtual std::unique_ptr<btCollisionShape> MakeShape(const Vector3& scale) const = 0;
 
 private:

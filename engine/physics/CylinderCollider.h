@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Upright, along the object's own y.
+// Aligned with the object's y axis.
 class CylinderCollider : public Collider {
 public:
     Vector3 Centre() const override { return m_centre; }

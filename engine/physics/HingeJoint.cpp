@@ -31,7 +31,7 @@ void HingeJoint::SetHinge(const Vector3& anchor, const Vector3& axis) {
 void HingeJoint::Connect(RigidBody* body) {
     m_connected = body;
     if (!m_link)
-        return;  // when it is turned on
+        return;  // attaches when it is turned on
     Current().GetPhysics().m_world->UntieAll();
     const Quaternion turn = LookAlong(m_axis);
     m_link->own = btTransform(btQuaternion(turn.x, turn.y, turn.z, turn.w),

@@ -10,15 +10,15 @@ namespace Engine {
 
 class Physics;
 
-// Hangs the rigid body of its object on another one, so that it swings about one axis. Destroying it lets go.
+// Attaches the rigid body of its object to another one, so that it swings about one axis. Destroying the
+// joint detaches it.
 class HingeJoint : public Component {
 public:
     ~HingeJoint() override;
 
-    // Where the two touch is taken from how they stand at this moment. Null: it hangs on the world.
+    // Attaches at the current relative position. Null attaches it to the world.
     void Connect(RigidBody* body);
-    RigidBody* Connected() const { return m_connected.Get(); }
-    // Where and about which axis it swings, in the object's own space; counts from the next Connect.
+    // The anchor and axis of rotation in local space; takes effect with the next Connect.
     void SetHinge(const Vector3& anchor, const Vector3& axis);
 
 protected:

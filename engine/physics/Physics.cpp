@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-// A longer ray loses its precision, and the yard ends long before.
+// Longer rays lose precision, and the yard is much smaller.
 constexpr float LongestRay = 1000.0f;
 
 struct NearestInLayers : btCollisionWorld::ClosestRayResultCallback {
@@ -33,7 +33,7 @@ struct NearestInLayers : btCollisionWorld::ClosestRayResultCallback {
 }  // namespace
 
 Physics::Physics(Runtime& runtime) : m_runtime(runtime), m_world(std::make_unique<World>()) {
-    m_world->bodyWorld.setGravity({0.0f, 0.0f, 0.0f});  // each body has its own
+    m_world->bodyWorld.setGravity({0.0f, 0.0f, 0.0f});  // set for each body
 }
 
 Physics::~Physics() = default;
@@ -71,7 +71,7 @@ void Physics::Step(float seconds) {
     for (HingeJoint* joint : world.joints)
         world.Tie(*joint);
 
-    // What moves by code stands where the last frame has put it.
+    // Objects moved by code are where the last frame put them.
     const double now = m_runtime.GetClock().Time() - static_cast<double>(m_runtime.GetClock().DeltaTime());
     for (RigidBody* body : world.bodies) {
         if (body->IsKinematic()) {

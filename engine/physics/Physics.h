@@ -17,30 +17,30 @@ class SceneObject;
 
 struct RayHit {
     Vector3 point{0.0f};
-    Vector3 normal{0.0f};  // of length 1, out of what was hit
+    Vector3 normal{0.0f};  // normalised, pointing away from the surface
     float distance = 0.0f;
     Collider* collider = nullptr;
-    SceneObject* object = nullptr;  // that holds the collider
+    SceneObject* object = nullptr;  // the collider's object
 };
 
-// Colliders, rays, rigid bodies and joints.
+// Colliders, raycasts, rigid bodies and joints.
 class Physics {
 public:
     explicit Physics(Runtime& runtime);
     ~Physics();
 
-    // What the ray hits first in the given layers. It sees every object where it stands now, also when it has
-    // been moved a line before. Colliders that the ray begins in are not hit.
+    // Returns the first hit in the given layers. It uses the current position of every object, even if it has
+    // just been moved. Colliders that contain the ray's origin are ignored.
     std::optional<RayHit> Cast(const Ray& ray, LayerMask layers = AllLayers,
                                float length = std::numeric_limits<float>::infinity(),
                                bool withTriggers = true);
 
-    const std::vector<Collider*>& Colliders() const;  // that are turned on
+    const std::vector<Collider*>& Colliders() const;  // all that are turned on
 
     void Step(float seconds);
-    void EndSteps(float rest);  // the frame is so much later than its last step
-    // Shows what hangs on something that code has moved where it hangs now. Steps and frames differ in
-    // length: without this it would tremble.
+    void EndSteps(float rest);  // `rest` is the time between the last physics step and the frame
+    // Moves bodies that hang on an object moved by code along with it. Frames and physics steps differ in
+    // length, so they would jitter otherwise.
     void ShowHanging();
 
 private:

@@ -32,9 +32,4 @@ void RigidBody::SetKinematic(bool kinematic) {
     Current().GetPhysics().m_world->partsChanged = true;
 }
 
-void RigidBody::SetMass(float kilogrammes) {
-    m_mass = kilogrammes;
-    Current().GetPhysics().m_world->partsChanged = true;
-}
-
 }  // namespace Engine

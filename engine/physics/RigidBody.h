@@ -9,26 +9,21 @@ namespace Engine {
 
 class Physics;
 
-// An object that falls, swings and is pushed, with the colliders at and below it as its shape. While it is
-// kinematic only code moves it: it pushes and pulls others, and nothing moves it.
+// An object moved by physics; its shape consists of the colliders at and below it. A kinematic body is moved
+// only by code: it pushes and pulls others, but is not affected by them.
 class RigidBody : public Component {
 public:
     ~RigidBody() override;
 
     bool IsKinematic() const { return m_isKinematic; }
     void SetKinematic(bool kinematic);
-    float Mass() const { return m_mass; }
-    void SetMass(float kilogrammes);
-    bool UsesGravity() const { return m_usesGravity; }
-    void SetGravity(bool falls) { m_usesGravity = falls; }
 
-    // The share of its speed that it loses in a second; at 50 and above it stands still, gravity included.
+    // The fraction of its speed lost per second; from 50 on it does not move at all, not even by gravity.
     float Drag() const { return m_drag; }
     void SetDrag(float drag) { m_drag = drag; }
-    float AngularDrag() const { return m_angularDrag; }
     void SetAngularDrag(float drag) { m_angularDrag = drag; }
 
-    // In metres and in radians a second, along and about the axes of the world.
+    // In metres and radians per second, along and about the world axes.
     const Vector3& Velocity() const { return m_velocity; }
     void SetVelocity(const Vector3& velocity) { m_velocity = velocity; }
     const Vector3& AngularVelocity() const { return m_angularVelocity; }

@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Stays round: of the object's scale the largest side counts.
+// Always a sphere: the largest component of the object's scale is used.
 class SphereCollider : public Collider {
 public:
     Vector3 Centre() const override { return m_centre; }

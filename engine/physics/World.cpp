@@ -11,14 +11,14 @@ namespace {
 
 const btVector3 gravity{0.0f, -9.81f, 0.0f};
 
-// The length of an axis changes a little with every turn, which is no change of scale.
+// Rotations change the axis lengths slightly through rounding.
 bool SameScale(const Vector3& a, const Vector3& b) {
     return glm::all(glm::lessThan(glm::abs(a - b), Vector3{0.001f}));
 }
 
 }  // namespace
 
-// Puts a collider where its object stands now.
+// Moves a collider to the current position of its object.
 void Physics::World::Follow(Collider& collider) {
     Collider::Body& body = *collider.m_body;
     const Transform& place = collider.GetTransform();
@@ -72,8 +72,8 @@ void Physics::World::GatherParts() {
     }
 }
 
-// A body's weight lies in the middle of its parts, spread as in a box of their size; without parts, in that
-// of its triggers.
+// Places the centre of mass in the middle of the body's parts, with the inertia of a box of their size.
+// Without solid parts, its triggers are used.
 void Physics::World::Weigh(RigidBody& rigid) {
     RigidBody::Body& body = *rigid.m_body;
     btVector3 low{0.0f, 0.0f, 0.0f}, high{0.0f, 0.0f, 0.0f};
@@ -106,7 +106,7 @@ void Physics::World::Tie(HingeJoint& joint) {
     HingeJoint::Link& link = *joint.m_link;
     RigidBody* own = joint.GetSceneObject().Get<RigidBody>();
     RigidBody* other = joint.m_connected.Get();
-    const bool isLoose = joint.m_connected.Id() != 0 && !other;  // it hung on something that is gone
+    const bool isLoose = joint.m_connected.Id() != 0 && !other;  // the other body was destroyed
     if (link.hinge || isLoose || !own || !own->IsRunning() || (other && !other->IsRunning()))
         return;
     link.hinge = std::make_unique<btHingeConstraint>(
@@ -128,8 +128,8 @@ void Physics::World::UntieAll() {
     }
 }
 
-// A kinematic body moves once a frame, but pulls what hangs on it in each step. So each frame finds out how
-// fast it goes, and takes it along at that speed.
+// A kinematic body is moved once per frame, but pulls attached bodies in every physics step. So each frame
+// calculates its velocity and moves it along during the steps.
 void Physics::World::Lead(RigidBody& rigid, double now, float seconds) {
     RigidBody::Body& led = *rigid.m_body;
     btVector3 velocity = led.body.getLinearVelocity();
@@ -147,7 +147,7 @@ void Physics::World::Lead(RigidBody& rigid, double now, float seconds) {
     } else {
         btTransformUtil::integrateTransform(led.body.getWorldTransform(), velocity, turning, seconds, pose);
     }
-    // Bullet takes the speed of a kinematic body from where it was a step ago.
+    // Bullet derives the velocity of a kinematic body from its position one step ago.
     btTransform stepAgo;
     btTransformUtil::integrateTransform(pose, -velocity, -turning, seconds, stepAgo);
     led.body.setInterpolationWorldTransform(stepAgo);
@@ -168,7 +168,7 @@ void Physics::World::Drive(RigidBody& rigid, float seconds) {
                                    std::max(0.0f, 1.0f - rigid.m_angularDrag * seconds));
 }
 
-// What hangs on a body that is led must not be dragged after it by force: that would make it swing.
+// A body that hangs on a kinematic one is moved along with it; pulling it by force would make it swing.
 void Physics::World::Hang(const HingeJoint& joint) {
     const HingeJoint::Link& link = *joint.m_link;
     if (!link.holder)
@@ -182,7 +182,7 @@ void Physics::World::Hang(const HingeJoint& joint) {
     hanging.body.translate(hinge - own);
 }
 
-// Where the body is so many seconds after the last step.
+// Displays the body as it is `later` seconds after the last step.
 void Physics::World::Show(RigidBody& rigid, float later) {
     RigidBody::Body& driven = *rigid.m_body;
     btTransform pose;

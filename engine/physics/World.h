@@ -11,7 +11,7 @@
 
 #include <vector>
 
-// What Bullet holds of colliders, bodies and joints. Only the files of this folder include it.
+// The Bullet objects behind colliders, bodies and joints. Only include this file inside this folder.
 namespace Engine {
 
 inline btVector3 ToBullet(const Vector3& vector) {
@@ -33,30 +33,31 @@ inline btTransform PoseOf(const Collider& collider) {
 
 struct Collider::Body {
     std::unique_ptr<btCollisionShape> shape;
-    Vector3 scale{0.0f};       // of the object, for which the shape was made
-    btCollisionObject target;  // of rays
-    btCollisionObject wall;    // that bodies bump into, unless the collider is part of one
+    Vector3 scale{0.0f};       // the object's scale for which the shape was built
+    btCollisionObject target;  // for raycasts
+    btCollisionObject wall;    // for collisions, unless the collider is part of a body
     bool isWall = false;
-    std::uint32_t version = 0;  // of the place at which they stand
+    std::uint32_t version = 0;  // of the transform that was last applied
 };
 
 struct RigidBody::Body {
     std::unique_ptr<btCompoundShape> parts = std::make_unique<btCompoundShape>();
     btRigidBody body{btRigidBody::btRigidBodyConstructionInfo(1.0f, nullptr, parts.get())};
-    btTransform middle = btTransform::getIdentity();  // of its weight, in the object's space
-    std::uint32_t version = 0;                        // of the place at which the body stands
-    btTransform before = btTransform::getIdentity();  // a kinematic body, when a frame last looked at it
-    double time = -1.0;                               // and when that was
+    btTransform middle = btTransform::getIdentity();  // centre of mass, in local space
+    std::uint32_t version = 0;                        // of the transform that was last applied
+    btTransform before = btTransform::getIdentity();  // of a kinematic body in the last frame
+    double time = -1.0;                               // when `before` was recorded
 };
 
 struct HingeJoint::Link {
-    btTransform own, other;  // the hinge, its axis along z, in the space of either object
+    btTransform own, other;  // the hinge in the local space of each object; its axis is z
     std::unique_ptr<btHingeConstraint> hinge;
-    RigidBody* hanging = nullptr;  // on `holder`, when that is moved by code
+    RigidBody* hanging = nullptr;  // the body that hangs on `holder`, if that one is moved by code
     RigidBody* holder = nullptr;
 };
 
-// Rays and bodies have a world each: rays hit triggers, and the parts of a body one by one.
+// Raycasts and bodies use separate worlds, since rays also hit triggers, and hit the parts of a body
+// individually.
 struct Physics::World {
     btDefaultCollisionConfiguration configuration;
     btCollisionDispatcher dispatcher{&configuration};
@@ -69,7 +70,7 @@ struct Physics::World {
     std::vector<Collider*> colliders;
     std::vector<RigidBody*> bodies;
     std::vector<HingeJoint*> joints;
-    bool partsChanged = false;  // which collider belongs to which body must be found out anew
+    bool partsChanged = false;  // the assignment of colliders to bodies is out of date
 
     void Follow(Collider& collider);
     void GatherParts();

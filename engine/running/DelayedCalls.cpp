@@ -12,7 +12,7 @@ namespace Engine {
 
 void DelayedCalls::Add(Component& component, std::string_view operation, float seconds, Value argument) {
     if (!component.IsAlive())
-        return;  // a hook may go on after it has destroyed its own object
+        return;  // a hook may continue after it has destroyed its own object
     FindCall(component, operation);
     const double due = m_runtime.GetClock().Time() + std::max(seconds, 0.0f);
     const auto place =
@@ -33,12 +33,6 @@ void DelayedCalls::DropAll(const Component& component) {
         if (pending.component == &component)
             pending.component = nullptr;
     }
-}
-
-bool DelayedCalls::IsPending(const Component& component, std::string_view operation) const {
-    return std::any_of(m_pending.begin(), m_pending.end(), [&](const Pending& pending) {
-        return pending.component == &component && pending.operation == operation;
-    });
 }
 
 void DelayedCalls::Step() {

@@ -12,8 +12,8 @@ namespace Engine {
 class Component;
 class Runtime;
 
-// Operations that are called by name after some scaled time. Those that are due in one frame go in the order
-// of their times, then of their requests.
+// Operations that are called by name after a delay in scaled time. Calls that are due in the same frame run
+// in the order of their due times, then of their requests.
 class DelayedCalls {
 public:
     explicit DelayedCalls(Runtime& runtime) : m_runtime(runtime) {}
@@ -21,19 +21,18 @@ public:
     void Add(Component& component, std::string_view operation, float seconds, Value argument);
     void Drop(const Component& component, std::string_view operation);
     void DropAll(const Component& component);
-    bool IsPending(const Component& component, std::string_view operation) const;
     void Step();
 
 private:
     struct Pending {
-        Component* component;  // its end drops its calls first; null: dropped, or called
+        Component* component;  // destroying it cancels its calls; null: cancelled or done
         std::string operation;
         double due;
         Value argument;
     };
 
     Runtime& m_runtime;
-    std::vector<Pending> m_pending;  // in the order of their times
+    std::vector<Pending> m_pending;  // sorted by time
 };
 
 }  // namespace Engine

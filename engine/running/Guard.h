@@ -4,10 +4,10 @@ namespace Engine {
 
 class Object;
 
-// Logs the exception that has just been caught, with the object whose hook threw it.
+// Logs the exception that was just caught, with the object whose hook threw it.
 void ReportCaught(const Object* object);
 
-// Runs a hook, a step or a handler of an object. What it throws is logged, and the caller goes on with the next.
+// Runs a hook, routine step or handler of an object. Exceptions are logged, so that the caller can continue.
 template <class Act>
 void Guard(const Object* object, Act&& act) {
     try {

@@ -6,13 +6,13 @@ namespace Engine {
 
 class Component;
 
-// The components that run, by the frame hooks that their classes have.
+// The running components, grouped by the frame hooks that their classes override.
 class Hooks {
 public:
-    void Join(Component& component);   // began to run
-    void Leave(Component& component);  // ceased to run
+    void Join(Component& component);   // call when it starts running
+    void Leave(Component& component);  // call when it stops running
 
-    void FirstFrames();  // until none is left
+    void FirstFrames();  // repeats until there are no new components
     void PhysicsSteps();
     void Frames();
     void LateFrames();

@@ -8,12 +8,12 @@
 
 namespace Engine {
 
-// The running components of one kind, in the order of their creation. They may come and go during a pass: one
-// that comes is called from the next pass on, one that leaves before its turn is not called.
+// The running components of one kind, in order of creation. They can be added and removed during a pass: new
+// ones are called from the next pass on, removed ones no longer.
 template <class T>
 class Members {
 public:
-    void Add(T& member) {  // a second time changes nothing
+    void Add(T& member) {  // does nothing if already present
         if (const auto known = Find(m_all, member); known != m_all.end() && known->member)
             return;
         const auto place = PlaceOf(m_new, member.InstanceId());
@@ -30,7 +30,7 @@ public:
     }
     bool IsEmpty() const { return m_all.size() == m_gaps && m_new.empty(); }
 
-    // Calls everybody who was there at the beginning. What one of them throws is logged with its object.
+    // Calls everything that was present at the beginning. Exceptions are logged with the object.
     template <class Visit>
     void Each(Visit visit) {
         Settle();
@@ -42,8 +42,8 @@ public:
 
 private:
     struct Entry {
-        std::uint32_t id;  // a later one is higher
-        T* member;         // null: has left
+        std::uint32_t id;  // grows with each new object
+        T* member;         // null: removed
     };
     using Entries = std::vector<Entry>;
 
@@ -68,7 +68,7 @@ private:
         m_new.clear();
     }
 
-    Entries m_all, m_new;  // both in the order of creation
+    Entries m_all, m_new;  // both in order of creation
     std::size_t m_gaps = 0;
 };
 

@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-// Something that ends in a later frame, such as a load. A routine waits for it by co_await on the shared
-// pointer, and goes on in the very moment in which it ends. Code without a routine asks each frame.
+// Something that completes in a later frame, such as a load. A routine can wait for it with co_await on the
+// shared pointer, and continues immediately when it ends. Other code polls IsDone.
 class Operation {
 public:
     virtual ~Operation() = default;
@@ -12,7 +12,7 @@ public:
 protected:
     friend class Resources;
     friend class Scenes;
-    // Marks the operation as done and lets everybody go on who waits for it.
+    // Marks the operation as done and resumes the routines that wait for it.
     void End();
 
 private:

@@ -14,7 +14,7 @@ class Object;
 class Routines;
 struct RunningRoutine;
 
-// What a routine waits for.
+// What a routine is waiting for.
 struct RoutineWait {
     enum class For { NextFrame, EndOfFrame, Seconds, RealSeconds, Operation } what = For::NextFrame;
     float seconds = 0.0f;
@@ -34,7 +34,7 @@ inline RoutineWait RealSeconds(float unscaled) {
     return {RoutineWait::For::RealSeconds, unscaled};
 }
 
-// Work that goes on over many frames, written as a coroutine and started by Component::StartRoutine:
+// Work that spans many frames, written as a coroutine and started by Component::StartRoutine:
 //
 //     Routine Conveyor::Carry(Ref<Transform> cube) {
 //         while (cube->Position().x < m_End) {
@@ -44,8 +44,8 @@ inline RoutineWait RealSeconds(float unscaled) {
 //         co_await Drop(cube);  // another routine, in the same frame
 //     }
 //
-// Its arguments are taken by value, and it is never a lambda with captures: both would be gone at the
-// second step.
+// Pass arguments by value and never use a lambda with captures: references and captures would be dangling
+// after the first step.
 class Routine {
 public:
     struct promise_type;
@@ -61,7 +61,7 @@ public:
             m_coroutine.destroy();
     }
 
-    // Awaiting a routine runs it inside the waiting one.
+    // Awaiting a routine runs it as part of the caller.
     bool await_ready() const { return !m_coroutine || m_coroutine.done(); }
     Coroutine await_suspend(Coroutine outer);
     void await_resume() const;
@@ -111,11 +111,11 @@ struct Routine::promise_type {
     std::exception_ptr exception;
 };
 
-// A routine that was started. Letting go of the handle changes nothing.
+// Refers to a running routine. Dropping the handle does not stop it.
 class RoutineHandle {
 public:
     RoutineHandle() = default;
-    // Never runs the rest. Stopped from inside its own step, it runs on to its next wait.
+    // The remaining steps never run. If called from within the routine, it continues up to its next co_await.
     void Stop();
     bool IsRunning() const;
 

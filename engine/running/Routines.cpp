@@ -10,16 +10,16 @@ namespace Engine {
 struct RunningRoutine {
     RunningRoutine(Component& component, Routine started) : owner(component), routine(std::move(started)) {}
 
-    Component& owner;  // every end of the owner stops its routines first
+    Component& owner;  // whatever ends the owner stops its routines first
     Routine routine;
-    Routine::Coroutine innermost = nullptr;  // the one that goes on next
+    Routine::Coroutine innermost = nullptr;  // the one to resume next
     RoutineWait wait;
     double until = 0.0;
     std::uint32_t since = 0;
     bool stopped = false;
     bool inStep = false;
 
-    // What the routine holds is released at once, unless it is stopping itself.
+    // Frees everything that the routine holds, unless it is stopping itself.
     void Stop() {
         stopped = true;
         if (!inStep)
@@ -87,7 +87,7 @@ void Routines::StopAll(const Component& owner) {
     }
 }
 
-// Everything that a step needs is held here: the step may stop the routine, or destroy its owner.
+// Keeps everything that the step needs alive, since it may stop the routine or destroy its owner.
 void Routines::Resume(const std::shared_ptr<RunningRoutine>& running) {
     const std::shared_ptr<RunningRoutine> held = running;
     held->inStep = true;

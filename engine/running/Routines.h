@@ -10,7 +10,7 @@ namespace Engine {
 class Component;
 class Runtime;
 
-// The routines of the running game, in the order of their starts.
+// The running routines of the game, in the order in which they were started.
 class Routines {
 public:
     explicit Routines(Runtime& runtime);
@@ -19,9 +19,9 @@ public:
     RoutineHandle Start(Component& owner, Routine routine);
     void StopAll(const Component& owner);
 
-    void Step();                            // those that waited for a frame, a time or an ended operation
-    void EndOfFrame();                      // those that waited for drawing
-    void OperationEnded(const Operation&);  // those that waited for it, at once
+    void Step();                            // resumes those that waited for a frame, a time or an operation
+    void EndOfFrame();                      // resumes those that waited for drawing
+    void OperationEnded(const Operation&);  // resumes those that waited for it, immediately
 
 private:
     void Resume(const std::shared_ptr<RunningRoutine>& running);

@@ -34,12 +34,12 @@ namespace {
 
 thread_local Runtime* current = nullptr;
 
-// A longer gap between two frames is no slow frame: the machine slept, and the game is paid for an absence.
+// A longer gap between frames means that the machine slept. It counts as an absence, not as a slow frame.
 constexpr double LongestFrame = 5.0;
 constexpr double FrameAfterAPause = 1.0 / 60.0;
 constexpr int MostPhysicsSteps = 8;
 
-// Makes a game the current one of its thread while it works.
+// Makes a game the current one of this thread while it runs.
 class Turn {
 public:
     explicit Turn(Runtime* runtime) : m_before(std::exchange(current, runtime)) {}
@@ -159,7 +159,7 @@ void Runtime::StepPhysics() {
         m_physics->Step(Clock::PhysicsDelta);
     }
     if (m_physicsTime >= Clock::PhysicsDelta)
-        m_physicsTime = 0.0;  // too slow a frame is not made up for
+        m_physicsTime = 0.0;  // no catching up after a very slow frame
     m_physics->EndSteps(static_cast<float>(m_physicsTime));
 }
 
@@ -185,18 +185,19 @@ void Runtime::Quit() {
     if (m_hasQuit)
         return;
     const Turn turn(this);
-    Keep<Web>().End();  // whoever could not send something still keeps it
+    Keep<Web>().End();  // unsent data is still stored by whoever sent it
     m_life->EachComponent(m_scenes->AllRoots(), [](Component& component) { component.Quitting(); });
-    // A last hook may make something new, which is destroyed too. One that always does so would never end.
+    // Last hooks may create new objects, which must be destroyed too. The limit stops hooks that always do
+    // so.
     for (int round = 0; round < 5; ++round) {
         const std::vector<SceneObject*> roots = m_scenes->AllRoots();
         m_life->End({roots.begin(), roots.end()});
     }
     m_resources->UnloadAll();
     m_life->EndAll();
-    m_jobs->End();  // what a job hands over now is dropped
+    m_jobs->End();  // results that arrive now are dropped
     m_kept.clear();
-    m_life->EndOfFrame();  // assets that only those held
+    m_life->EndOfFrame();  // frees assets that were only referenced by those objects
     if (m_store)
         m_store->Flush();
     m_hasQuit = true;

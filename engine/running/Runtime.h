@@ -35,18 +35,18 @@ class Scenes;
 class Screen;
 class Store;
 
-// The devices and the clock: the program hands in those of the machine, a test its own.
+// The devices and clocks that a game uses: the program passes the real ones, a test its own.
 struct Surroundings {
-    std::unique_ptr<TimeSource> time;               // null: the machine's
-    std::optional<std::string> dataFolder;          // empty: the user's own
+    std::unique_ptr<TimeSource> time;               // null: the machine's clocks
+    std::optional<std::string> dataFolder;          // empty: the user's data folder
     std::optional<std::string> contentFolder;       // empty: the shipped one
-    std::uint64_t seed = 0;                         // of the random source; 0: a new one each time
-    bool headless = false;                          // no window, no driver
-    std::function<void(Classes&)> registerClasses;  // the classes of the game; the engine's own come first
+    std::uint64_t seed = 0;                         // for the random source; 0: different each time
+    bool headless = false;                          // no window, no graphics driver
+    std::function<void(Classes&)> registerClasses;  // registers the game's classes, after those of the engine
 };
 
-// The running game. Several may run one after another or side by side in one process: nothing of them lies
-// in a static. One step is one frame, always in this order:
+// The running game. Several can run in one process, one after the other or side by side, since no state is
+// static. One step is one frame, always in this order:
 //
 //   1. loads and unloads arrive          5. Frame hooks, delayed calls, routines
 //   2. FirstFrame hooks, and again       6. agents, animators, clips, tweens, camera rig
@@ -57,14 +57,14 @@ struct Surroundings {
 class Runtime {
 public:
     explicit Runtime(Surroundings given);
-    ~Runtime();  // quits, if nobody has
+    ~Runtime();  // calls Quit if necessary
 
-    void Step();  // one frame; reads the clocks
+    void Step();  // runs one frame
     void Pause(bool paused);
-    void Quit();  // the quit hooks, then everything is destroyed, then the store is flushed
-    bool HasQuit() const { return m_hasQuit; }
+    void Quit();  // calls the quit hooks, destroys everything, then flushes the store
 
-    // Asks the loop to end after this frame. The first reason other than 0 is the program's exit code.
+    // Asks the main loop to end after this frame. The first code other than 0 becomes the program's exit
+    // code.
     void AskToQuit(int exitCode = 0);
     bool IsAskedToQuit() const { return m_askedToQuit; }
     int ExitCode() const { return m_exitCode; }
@@ -80,7 +80,7 @@ public:
     Device& GetDevice();
     Links& GetLinks() { return *m_links; }
     Jobs& GetJobs() { return *m_jobs; }
-    Store& GetStore();  // opened when it is first asked for
+    Store& GetStore();  // opened on first use
     Scenes& GetScenes() { return *m_scenes; }
     Resources& GetResources() { return *m_resources; }
     Routines& GetRoutines() { return *m_routines; }
@@ -94,8 +94,8 @@ public:
     Canvases& GetCanvases() { return *m_canvases; }
     Drawing& GetDrawing() { return *m_drawing; }
 
-    // What the framework above keeps for the whole game, by type, made when it is first asked for. It goes
-    // after the last object.
+    // An object shared by the whole game, by type, created on first use. It is destroyed after all game
+    // objects.
     template <class T>
     T& Keep() {
         std::shared_ptr<void>& kept = Kept(KeyOfKept<T>());
@@ -104,7 +104,7 @@ public:
         return *static_cast<T*>(kept.get());
     }
 
-    // Logs what went wrong with an object, the same thing at most once a second.
+    // Logs an error of an object, the same one at most once per second.
     void Report(std::exception_ptr exception, const Object* object);
     void Warn(std::string text, const Object* object = nullptr);
 
@@ -125,7 +125,7 @@ private:
     double m_physicsTime = 0.0;
     bool m_headless = false, m_paused = false, m_hasQuit = false, m_askedToQuit = false;
     int m_exitCode = 0;
-    std::map<std::string, double> m_reported;  // when, by text and object
+    std::map<std::string, double> m_reported;  // time of the last report, by text and object
 
     std::optional<std::string> m_dataFolder, m_contentFolder;
     std::unique_ptr<Logger> m_logger;
@@ -151,8 +151,8 @@ private:
     std::unique_ptr<Jobs> m_jobs;
 };
 
-// The game that runs on this thread. Inside a hook it is the one whose hook runs.
+// The game that runs on this thread. Inside a hook, it is the one that called the hook.
 Runtime& Current();
-bool IsRunning();  // whether there is one
+bool IsRunning();  // whether there is a current game
 
 }  // namespace Engine

@@ -7,13 +7,13 @@ namespace Engine {
 
 class SceneObject;
 
-// A set of root objects that came together and go together.
+// A set of root objects that are loaded and unloaded together.
 class Scene {
 public:
     const std::string& Name() const { return m_name; }
     const std::vector<SceneObject*>& Roots() const { return m_roots; }
 
-    // False from the moment at which its unload was asked for.
+    // False as soon as its unload was requested.
     bool IsLoaded() const { return m_loaded; }
 
 private:

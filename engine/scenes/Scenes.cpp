@@ -13,7 +13,7 @@
 
 namespace Engine {
 
-// Either a load or an unload.
+// A pending load or unload.
 struct Scenes::Request {
     std::shared_ptr<SceneLoad> load;
     std::shared_ptr<Scene> leaving;
@@ -76,7 +76,8 @@ void Scenes::SetActive(const std::shared_ptr<Scene>& scene) {
 
 void Scenes::Move(SceneObject& root, Scene& scene) {
     if (root.Parent())
-        throw InvalidOperation(fmt::format("\"{}\" is no root: only roots move between scenes", root.Path()));
+        throw InvalidOperation(
+            fmt::format("\"{}\" is not a root: only roots move between scenes", root.Path()));
     if (!scene.IsLoaded())
         throw InvalidOperation(fmt::format("The scene {} is being unloaded", scene.Name()));
     if (root.GetScene() == &scene)
@@ -131,7 +132,7 @@ void Scenes::ArriveLoad(SceneLoad& load) {
 }
 
 void Scenes::End(Scene& scene) {
-    // What its last hooks make must go somewhere else.
+    // Objects created by its last hooks need another scene.
     if (m_active.get() == &scene)
         m_active = m_scenes.empty() ? New("Empty") : m_scenes.back();
     m_runtime.GetLife().End({scene.m_roots.begin(), scene.m_roots.end()});

@@ -12,12 +12,12 @@ namespace Engine {
 
 class Runtime;
 
-// A load that was asked for. Done in a later frame, also when it fails.
+// A scene being loaded. Completes in a later frame, also when it fails.
 class SceneLoad : public Operation {
 public:
-    // Null until it is done, when it has failed, and when the scene is gone again.
+    // Null until it is done, if it failed, or after the scene was unloaded.
     std::shared_ptr<Scene> GetScene() const { return m_scene.lock(); }
-    const std::string& Failure() const { return m_failure; }  // empty: it has not failed
+    const std::string& Failure() const { return m_failure; }  // empty unless it failed
 
 private:
     friend class Scenes;
@@ -26,32 +26,33 @@ private:
     std::string m_failure;
 };
 
-// The scenes of the running game. Loads and unloads arrive at the beginning of the next frame, in the order
-// of the requests. Several scenes may have one name: each load has a scene of its own.
+// The scenes of the running game. Loads and unloads happen at the beginning of the next frame, in the order
+// of the requests. Several scenes can have the same name: each load creates a new one.
 class Scenes {
 public:
     explicit Scenes(Runtime& runtime);
     ~Scenes();
 
-    bool Exists(std::string_view name) const;                // in content
-    std::shared_ptr<SceneLoad> Load(std::string_view name);  // beside those that are there
-    std::shared_ptr<Scene> New(std::string name);            // empty, at once
+    bool Exists(std::string_view name) const;                // whether there is such a file in content
+    std::shared_ptr<SceneLoad> Load(std::string_view name);  // in addition to the loaded ones
+    std::shared_ptr<Scene> New(std::string name);            // empty, created immediately
 
-    // Switches the scene off at once. Nothing is destroyed in this frame.
+    // Deactivates the scene immediately. Nothing is destroyed in this frame.
     std::shared_ptr<Operation> Unload(const std::shared_ptr<Scene>& scene);
 
     const std::vector<std::shared_ptr<Scene>>& All() const {
         return m_scenes;
-    }                                                            // loaded, in order of arrival
-    std::shared_ptr<Scene> Find(std::string_view name) const;    // the first of that name
-    std::shared_ptr<Scene> Of(const SceneObject& object) const;  // null: kept, or a template
+    }                                                          // loaded ones, in order of arrival
+    std::shared_ptr<Scene> Find(std::string_view name) const;  // the first one with that name
+    // Null when the object is kept across scenes or is a template.
+    std::shared_ptr<Scene> Of(const SceneObject& object) const;
 
-    // Where a new object without a parent goes. There is always one.
+    // The scene for new objects without a parent. There is always one.
     Scene& Active() const { return *m_active; }
     void SetActive(const std::shared_ptr<Scene>& scene);
 
     void Move(SceneObject& root, Scene& scene);
-    // Moves a root out of all scenes: it lives until it is destroyed or the game ends.
+    // Removes a root from its scene, so that it lives until it is destroyed or the game ends.
     void Keep(SceneObject& root);
     const std::vector<SceneObject*>& Kept() const { return m_kept->Roots(); }
     std::vector<SceneObject*> AllRoots() const;  // the kept ones first, then scene by scene
@@ -67,7 +68,7 @@ private:
     Runtime& m_runtime;
     std::vector<std::shared_ptr<Scene>> m_scenes;
     std::shared_ptr<Scene> m_kept;
-    std::shared_ptr<Scene> m_first;  // holds what was made before a scene was there
+    std::shared_ptr<Scene> m_first;  // for objects created before the first scene is loaded
     std::shared_ptr<Scene> m_active;
     std::vector<Request> m_requests;
 };

@@ -9,11 +9,11 @@ namespace Engine {
 
 class Resources;
 
-// A recorded sound. Every WAV file below `content/` is one.
+// A recorded sound, loaded from a WAV file below `content/`.
 class AudioClip : public AssetObject {
 public:
     int Rate() const { return m_rate; }          // samples per second
-    int Channels() const { return m_channels; }  // 1, or 2 in turns; only one can come from a place
+    int Channels() const { return m_channels; }  // 1 or 2, interleaved; only mono clips can be positional
     const std::vector<std::int16_t>& Samples() const { return m_samples; }
     float Seconds() const;
     void SetSamples(std::vector<std::int16_t> samples, int rate, int channels = 1);

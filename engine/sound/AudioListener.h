@@ -4,8 +4,7 @@
 
 namespace Engine {
 
-// The player's ear, which is where the main camera is: whatever makes a sound is as loud as this says, from 0
-// to 1.
+// The listener's position is that of the main camera. This is the master volume, from 0 to 1.
 struct AudioListener {
     float volume = 1.0f;
 

@@ -9,30 +9,30 @@
 
 namespace Engine {
 
-// Sounds that are made louder and softer together, and with those of the group above.
+// A group of sounds that share a volume, which is combined with that of the parent group.
 class AudioMixerGroup : public AssetObject {
 public:
-    static constexpr float Silence = -80.0f;  // decibels, and everything below
+    static constexpr float Silence = -80.0f;  // in decibels; anything below is silent too
 
     const std::string& VolumeParameter() const { return m_volumeParameter; }
     float Volume() const { return m_volume; }  // decibels
     void SetVolume(float decibels) { m_volume = decibels; }
-    float Gain() const;  // by which its sounds are multiplied, the groups above included
+    float Gain() const;  // linear factor, including all parent groups
 
 private:
     FIELDS(AssetObject, m_parent, m_volumeParameter, m_volume)
 
     Ref<AudioMixerGroup> m_parent;
-    std::string m_volumeParameter;  // its name in the mixer; empty: the volume stays as it is
+    std::string m_volumeParameter;  // the name of its volume in the mixer; empty: the volume is fixed
     float m_volume = 0.0f;
 };
 
-// The groups of a game's sounds, and their volumes by name.
+// The sound groups of a game, and their volumes by parameter name.
 class AudioMixer : public AssetObject {
 public:
-    bool SetFloat(std::string_view parameter, float decibels);  // false: there is no such parameter
+    bool SetFloat(std::string_view parameter, float decibels);  // false when there is no such parameter
     std::optional<float> GetFloat(std::string_view parameter) const;
-    AudioMixerGroup* FindGroup(std::string_view name) const;  // null: there is none
+    AudioMixerGroup* FindGroup(std::string_view name) const;  // null when missing
 
 private:
     FIELDS(AssetObject, m_groups)

@@ -10,22 +10,20 @@
 
 namespace Engine {
 
-// Plays one clip at a time, from where its object is.
+// Plays one clip at a time, at the position of its object.
 class AudioSource : public Component {
 public:
     const Ref<AudioClip>& Clip() const { return m_clip; }
     void SetClip(const Ref<AudioClip>& clip) { m_clip = clip; }
-    void SetPlayOnAwake(bool plays) { m_playOnAwake = plays; }  // each time that it begins to run
-    void SetLooped(bool looped) { m_looped = looped; }          // from the next play on
-    void SetVolume(float volume) { m_volume = volume; }         // from 0 to 1
-    void SetSpatialBlend(float blend) {
-        m_spatialBlend = blend;
-    }  // 0: the same everywhere, 1: from its place
+    void SetPlayOnAwake(bool plays) { m_playOnAwake = plays; }     // each time it starts running
+    void SetLooped(bool looped) { m_looped = looped; }             // from the next Play on
+    void SetVolume(float volume) { m_volume = volume; }            // from 0 to 1
+    void SetSpatialBlend(float blend) { m_spatialBlend = blend; }  // 0: the same everywhere, 1: positional
     void SetGroup(const Ref<AudioMixerGroup>& group) { m_group = group; }
 
-    void Play(float delay = 0.0f);  // from its beginning; without a clip nothing happens
+    void Play(float delay = 0.0f);  // restarts the clip; does nothing without one
     void Stop();
-    bool IsPlaying() const { return m_beginsAt || m_voice; }  // also while it waits for its delay
+    bool IsPlaying() const { return m_beginsAt || m_voice; }  // true during the delay too
 
 protected:
     void TurnedOn() override;
@@ -44,7 +42,7 @@ private:
     bool m_looped = false;
     float m_volume = 1.0f;
     float m_spatialBlend = 0.0f;
-    Ref<AudioMixerGroup> m_group;  // null: only its own volume counts
+    Ref<AudioMixerGroup> m_group;  // null: only its own volume applies
 
     std::optional<double> m_beginsAt;
     std::unique_ptr<Sounds::Voice> m_voice;

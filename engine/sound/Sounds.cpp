@@ -14,14 +14,14 @@
 
 namespace Engine {
 
-// ---- One voice
+// ---- Voices
 
 Sounds::Voice::Voice(Sounds& sounds, const AudioClip& clip, bool looped) : m_sounds(sounds) {
     m_sounds.Enter();
     alGetError();
     alGenSources(1, &m_source);
     if (alGetError() != AL_NO_ERROR) {
-        m_source = 0;  // too many at once: this one is not heard
+        m_source = 0;  // too many at once: this one is silent
         return;
     }
     alGenBuffers(1, &m_buffer);
@@ -68,11 +68,12 @@ void Sounds::Voice::Place(const Vector3& position, float gain) {
     if (!m_source)
         return;
     m_sounds.Enter();
-    alSource3f(m_source, AL_POSITION, position.x, position.y, -position.z);  // there, forwards is -z
+    // OpenAL's z axis points backwards.
+    alSource3f(m_source, AL_POSITION, position.x, position.y, -position.z);
     alSourcef(m_source, AL_GAIN, gain);
 }
 
-// ---- The machine
+// ---- The device
 
 void Sounds::Enter() {
     if (!m_context) {
@@ -92,7 +93,7 @@ void Sounds::Enter() {
         if (!m_context)
             throw InvalidOperation("The sound library has no device at all");
     }
-    // Another game in this process has its own.
+    // another game in this process has its own context
     if (alcGetCurrentContext() != m_context)
         alcMakeContextCurrent(m_context);
 }

@@ -12,13 +12,13 @@ namespace Engine {
 
 class AudioClip;
 
-// The machine's sound. Where there is none, and in a game without a window, everything sounds all the same
-// and ends in its time, but only `LastFrame` hears it. The running game has one: Current().Keep<Sounds>().
+// The sound output. Without a sound device, and in a headless game, clips still play and end on time, but can
+// only be examined through `LastFrame`. Use Current().Keep<Sounds>().
 class Sounds {
 public:
     static constexpr int Rate = 48000;
 
-    // One clip that sounds. It falls silent when it is destroyed.
+    // One playing clip. It stops when destroyed.
     class Voice {
     public:
         Voice(Sounds& sounds, const AudioClip& clip, bool looped);
@@ -29,7 +29,7 @@ public:
         void Begin();
         void Pause(bool paused);
         bool IsOver() const;
-        // As heard by the listener: to the right, up and forwards, in metres.
+        // Relative to the listener: right, up and forward, in metres.
         void Place(const Vector3& position, float gain);
 
     private:
@@ -42,17 +42,17 @@ public:
 
     void EndFrame();
     int VoiceCount() const { return m_voices; }
-    // What an unheard game played in the last frame: left and right in turns, from -1 to 1.
+    // The samples of the last frame when there is no sound device: interleaved stereo, from -1 to 1.
     const std::vector<float>& LastFrame() const { return m_lastFrame; }
 
 private:
-    void Enter();  // opened when the first voice needs it
+    void Enter();  // opens the device when the first voice needs it
 
     ALCdevice_struct* m_device = nullptr;
     ALCcontext_struct* m_context = nullptr;
     bool m_isUnheard = false;
     int m_voices = 0;
-    double m_owed = 0.0;  // samples that the frames so far have not made up
+    double m_owed = 0.0;  // fraction of a sample carried over to the next frame
     std::vector<float> m_lastFrame;
 };
 

@@ -29,10 +29,10 @@ icu::UnicodeString FromUtf8(std::string_view text) {
     return icu::UnicodeString::fromUTF8(icu::StringPiece(text.data(), static_cast<int32_t>(text.size())));
 }
 
-// A number in decimal digits, so that rounding does what people expect of the digits that they see.
+// A number as decimal digits, so that rounding matches the digits that people see.
 struct Decimal {
     std::string digits;  // without leading zeros
-    int point = 0;       // how many of them stand before the decimal sign
+    int point = 0;       // the number of digits before the decimal separator
 
     explicit Decimal(double magnitude) {
         std::array<char, 32> text;
@@ -99,7 +99,7 @@ int DigitsBehind(std::string_view letterAndDigits, int otherwise) {
     if (text.empty())
         return otherwise;
     if (error != std::errc() || end != text.data() + text.size() || digits > 99)
-        throw ArgumentError(fmt::format("\"{}\" is no format for numbers", letterAndDigits));
+        throw ArgumentError(fmt::format("\"{}\" is not a number format", letterAndDigits));
     return digits;
 }
 
@@ -109,7 +109,7 @@ Pattern ReadPattern(std::string_view format) {
         return {1, decimals, decimals, format[0] == 'N'};
     }
     if (format.find_first_of("0#") == std::string_view::npos)
-        throw ArgumentError(fmt::format("\"{}\" is no format for numbers", format));
+        throw ArgumentError(fmt::format("\"{}\" is not a number format", format));
     Pattern pattern;
     bool behindSign = false;
     for (const char c : format) {
@@ -123,7 +123,7 @@ Pattern ReadPattern(std::string_view format) {
             if (c == '0')
                 ++(behindSign ? pattern.leastDecimals : pattern.whole);
         } else {
-            throw ArgumentError(fmt::format("\"{}\" is no format for numbers", format));
+            throw ArgumentError(fmt::format("\"{}\" is not a number format", format));
         }
     }
     return pattern;
@@ -141,14 +141,14 @@ std::shared_ptr<const Culture> Culture::Of(std::string_view code) {
     UErrorCode error = U_ZERO_ERROR;
     icu::Locale locale =
         icu::Locale::forLanguageTag(icu::StringPiece(code.data(), static_cast<int32_t>(code.size())), error);
-    locale.setUnicodeKeywordValue("nu", "latn", error);  // our digits, and the signs that go with them
+    locale.setUnicodeKeywordValue("nu", "latn", error);  // Latin digits with their usual separators
     int32_t count = 0;
     const icu::Locale* known = icu::Locale::getAvailableLocales(count);
     const bool isKnown = U_SUCCESS(error) && std::any_of(known, known + count, [&](const icu::Locale& one) {
                              return std::string_view(one.getLanguage()) == locale.getLanguage();
                          });
     if (!isKnown || !*locale.getLanguage())
-        throw ArgumentError(fmt::format("\"{}\" is no language", code));
+        throw ArgumentError(fmt::format("\"{}\" is not a language", code));
 
     const std::shared_ptr<Culture> culture(new Culture());
     culture->m_code = code;
@@ -281,7 +281,7 @@ namespace {
 std::string Write(icu::DateFormat* format, double localSeconds) {
     if (!format)
         throw ArgumentError("The date cannot be written");
-    format->setTimeZone(*icu::TimeZone::getGMT());  // the seconds are local already
+    format->setTimeZone(*icu::TimeZone::getGMT());  // the seconds are already in local time
     icu::UnicodeString text;
     return ToUtf8(format->format(localSeconds * 1000.0, text));
 }

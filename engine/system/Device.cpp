@@ -16,7 +16,7 @@ namespace {
 
 using std::chrono::steady_clock;
 
-// "de_AT.UTF-8" from the first variable that says something.
+// The first environment variable that is set, such as "de_AT.UTF-8".
 std::string Locale() {
     for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* value = std::getenv(variable);

@@ -22,7 +22,7 @@ files::path UserFolder(const char* variable, const char* belowHome) {
     return files::path(home) / belowHome / Name;
 }
 
-// Beside the program, or in a folder above it, as in the source tree.
+// Searches beside the program and in its parent folders, as in the source tree.
 files::path ShippedContent() {
     std::error_code error;
     for (files::path folder = files::read_symlink("/proc/self/exe", error).parent_path();

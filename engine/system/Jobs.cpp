@@ -10,7 +10,7 @@ Jobs::Jobs(Logger& logger, std::function<void()> threadBegins)
     : m_logger(logger), m_threadBegins(std::move(threadBegins)) {}
 
 void Jobs::End() {
-    // Goes outside the lock: what a job holds may ask for another job when it is destroyed.
+    // Destroyed outside the lock, since a job's destructor may queue another job.
     std::deque<std::function<void()>> dropped;
     {
         const std::lock_guard lock(m_mutex);

@@ -20,7 +20,7 @@ bool OpenOnDesktop(const std::string& address) {
         return false;
     std::thread([process] {
         waitpid(process, nullptr, 0);
-    }).detach();  // it may stay open as long as the page
+    }).detach();  // the browser may run for as long as the page is open
     return true;
 }
 

@@ -5,14 +5,14 @@
 
 namespace Engine {
 
-// Opens pages and mails with the player's own programs. The address is one argument of a program and never
-// passes a shell; only http, https and mailto are opened.
+// Opens web pages and mails with the player's default programs. The address is passed as a single argument,
+// never through a shell, and only http, https and mailto are allowed.
 class Links {
 public:
     using Opener = std::function<bool(const std::string& address)>;
 
     Links();
-    bool Open(const std::string& address);  // false: not opened
+    bool Open(const std::string& address);  // false when it could not be opened
     void SetOpener(Opener opener) { m_opener = std::move(opener); }
 
 private:

@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-// One call per line, so that lines of several threads do not mix.
+// Writes each line with a single call, so that lines from different threads do not mix.
 class Console : public LogHandler {
 public:
     void LogFormat(LogLevel level, const Object* context, std::string_view format,
@@ -83,7 +83,7 @@ std::string TextOf(const std::exception_ptr& exception) {
         return error.what();
     } catch (...) {
     }
-    return "Something was thrown that is no exception";
+    return "Something was thrown that is not an exception";
 }
 
 }  // namespace Engine

@@ -13,20 +13,20 @@ class Object;
 
 enum class LogLevel { Error, Assert, Warning, Log, Exception };
 
-// Where log lines go. Called from any thread.
+// Receives log lines, from any thread.
 class LogHandler {
 public:
     virtual ~LogHandler() = default;
 
-    // A line with a category comes as the format "{0}: {1}" with the category and the message, one without as
+    // With a category, the format is "{0}: {1}" and the arguments are category and message; without one it is
     // "{0}" with the message alone. The context may be null.
     virtual void LogFormat(LogLevel level, const Object* context, std::string_view format,
                            std::span<const std::string> arguments) = 0;
     virtual void LogException(const std::exception_ptr& exception, const Object* context) = 0;
 };
 
-// The one place through which everything is logged. It hands each line to its handler, at first the console.
-// To filter or copy the lines, take the present handler, wrap it and install the wrapper.
+// All logging goes through this class, which passes each line to its handler, by default the console. To
+// filter or copy lines, install a handler that wraps the current one.
 class Logger {
 public:
     Logger();

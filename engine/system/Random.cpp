@@ -12,12 +12,12 @@ std::uint64_t AnySeed() {
 
 }  // namespace
 
-Random::Random(std::uint64_t seed) : m_seed(seed ? seed : AnySeed()) {
-    m_state = m_seed * 6364136223846793005ull + 1442695040888963407ull;
+Random::Random(std::uint64_t seed)
+    : m_state((seed ? seed : AnySeed()) * 6364136223846793005ull + 1442695040888963407ull) {
     Next();
 }
 
-// PCG32: small, fast and the same everywhere, which the standard distributions are not.
+// PCG32: small, fast, and the same on every platform, unlike the standard distributions.
 std::uint32_t Random::Next() {
     const std::uint64_t state = m_state;
     m_state = state * 6364136223846793005ull + 1442695040888963407ull;

@@ -17,7 +17,7 @@ using namespace std::chrono_literals;
 
 constexpr auto BetweenWrites = 500ms;
 
-// Carries the database's reason, which does not outlive the statement that failed.
+// Copies the database's message, which is only valid until the statement is destroyed.
 class DatabaseError : public Error {
 public:
     DatabaseError(int reason, const char* text) : Error(text), m_reason(reason & 0xFF) {}
@@ -25,7 +25,7 @@ public:
         : DatabaseError(sqlite3_errcode(database), sqlite3_errmsg(database)) {}
 
     bool IsInUse() const { return m_reason == SQLITE_BUSY || m_reason == SQLITE_LOCKED; }
-    // An SQLITE_ERROR means a sound database that is not ours.
+    // SQLITE_ERROR means that the database is intact but not ours.
     bool IsDamaged() const {
         return m_reason == SQLITE_CORRUPT || m_reason == SQLITE_NOTADB || m_reason == SQLITE_ERROR;
     }
@@ -34,7 +34,7 @@ private:
     int m_reason;
 };
 
-// A statement that ends with its scope.
+// A prepared statement, finalised at the end of its scope.
 class Statement {
 public:
     Statement(sqlite3* database, const char* text) {
@@ -49,7 +49,7 @@ public:
     void Bind(int place, std::string_view text) {
         sqlite3_bind_text(m_statement, place, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
     }
-    bool Step() {  // whether there is a row
+    bool Step() {  // returns whether there is a row
         const int result = sqlite3_step(m_statement);
         if (result != SQLITE_ROW && result != SQLITE_DONE)
             throw DatabaseError(sqlite3_db_handle(m_statement));
@@ -65,7 +65,7 @@ private:
     sqlite3_stmt* m_statement = nullptr;
 };
 
-// Out of the way, but not lost: somebody may want to repair it.
+// Renames the file instead of deleting it, so that it can be repaired.
 void SetAside(const std::string& path) {
     for (const char* part : {"", "-journal", "-wal", "-shm"}) {
         std::error_code error;
@@ -106,7 +106,7 @@ bool Store::Open(const std::string& path) {
         if (sqlite3_open(path.c_str(), &m_database) != SQLITE_OK)
             throw DatabaseError(m_database);
         Run("PRAGMA locking_mode = EXCLUSIVE");
-        // Each write goes into the file itself: a log beside it would be one more thing to lose.
+        // Avoids a permanent second file, which could get lost.
         Run("PRAGMA journal_mode = TRUNCATE");
         Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
         Load();
@@ -136,7 +136,7 @@ void Store::Load() {
             case SQLITE_FLOAT:
                 value = static_cast<float>(sqlite3_column_double(all.Get(), 1));
                 break;
-            case SQLITE_NULL:  // how the database keeps it
+            case SQLITE_NULL:  // SQLite stores NaN as null
                 value = std::numeric_limits<float>::quiet_NaN();
                 break;
             default:
@@ -221,7 +221,7 @@ void Store::DeleteAll(const std::set<std::string_view>& exceptFor) {
     });
 }
 
-// ---- To the disk
+// ---- Writing to disk
 
 void Store::Collect() {
     for (const std::string& key : m_changes) {
@@ -253,7 +253,7 @@ void Store::KeepWriting() {
         m_hasChanges.wait(lock, [this] { return m_ending || !m_toWrite.empty(); });
         m_hasChanges.wait_for(lock, BetweenWrites, [this] { return m_ending; });
         if (m_ending)
-            return;  // the rest is written at the end
+            return;  // the destructor writes the rest
         lock.unlock();
         WriteChanges();
         lock.lock();
@@ -276,7 +276,7 @@ void Store::WriteChanges() {
         sqlite3_exec(m_database, "ROLLBACK", nullptr, nullptr, nullptr);
         HasFailed(error.what());
         const std::lock_guard lock(m_mutex);
-        m_toWrite.merge(changes);  // the next write tries them again, unless they have changed since
+        m_toWrite.merge(changes);  // retried with the next write, unless changed again since
     }
 }
 
@@ -301,7 +301,7 @@ void Store::WriteToDatabase(const Changes& changes) {
     Run("COMMIT");
 }
 
-// A full disk fails twice a second; the player is told once.
+// A full disk fails twice a second, but the player is only told once.
 void Store::HasFailed(const std::string& reason) {
     if (!std::exchange(m_isFailing, true))
         m_logger.Write(LogLevel::Error, fmt::format("The progress could not be stored: {}", reason));

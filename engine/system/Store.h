@@ -17,14 +17,14 @@ namespace Engine {
 
 class Logger;
 
-// The player's progress: numbers and texts under keys. Reading and writing work in memory; a thread of its
-// own brings what finished frames have changed to the disk within half a second, all of a frame or nothing, so
-// that a killed game loses at most the last second, and never half of a payment. One value has one type:
-// reading it as another gives the default, writing another replaces it.
+// The player's progress: numbers and strings by key. Reads and writes happen in memory; a background thread
+// saves the changes of finished frames within half a second. All changes of a frame are saved together or not
+// at all, so a killed game loses at most the last second and never half a payment. Each value has one type:
+// reading it as another type returns the default, and writing another type replaces it.
 class Store {
 public:
-    // A file that cannot be read is set aside with a warning, and the store begins empty. A file that another
-    // game holds is an error.
+    // An unreadable file is moved aside with a warning, and the store starts empty. Throws when another
+    // running game uses the file.
     Store(const std::string& path, Logger& logger);
     ~Store();
     Store(const Store&) = delete;
@@ -42,16 +42,16 @@ public:
     void DeleteKey(std::string_view key);
     void DeleteAll(const std::set<std::string_view>& exceptFor = {});
 
-    void EndFrame();  // what has changed until now belongs together
-    void Flush();     // returns when everything so far has reached the disk
+    void EndFrame();  // changes up to now are saved together
+    void Flush();     // returns when everything up to now is on disk
 
 private:
     using Value = std::variant<std::int32_t, float, std::string>;
-    using Changes = std::map<std::string, std::optional<Value>>;  // empty: deleted
+    using Changes = std::map<std::string, std::optional<Value>>;  // empty value: deleted
 
     void Set(std::string_view key, Value value);
     void Changed(std::string_view key);
-    void Collect();                      // with the values locked
+    void Collect();                      // m_mutex must be locked
     bool Open(const std::string& path);  // false: damaged
     void Load();
     void WriteChanges();
@@ -62,13 +62,13 @@ private:
 
     Logger& m_logger;
     sqlite3* m_database = nullptr;
-    std::mutex m_databaseMutex;  // taken before the other one
-    bool m_isFailing = false;    // the last write did not reach the disk
+    std::mutex m_databaseMutex;  // always locked before m_mutex
+    bool m_isFailing = false;    // the last write failed
 
-    mutable std::mutex m_mutex;  // of everything below
+    mutable std::mutex m_mutex;  // protects everything below
     std::map<std::string, Value, std::less<>> m_values;
-    std::set<std::string, std::less<>> m_changes;  // in this frame
-    Changes m_toWrite;                             // of the frames before
+    std::set<std::string, std::less<>> m_changes;  // in the current frame
+    Changes m_toWrite;                             // from finished frames
     std::condition_variable m_hasChanges;
     bool m_ending = false;
     std::thread m_writer;

@@ -8,8 +8,8 @@ namespace {
 
 constexpr float Far = 1e10f;
 
-// Squares of the distances to the nearest place that counts, by the lower envelope of parabolas: first along
-// the columns, then along the rows.
+// Squared distances to the nearest marked pixel, as the lower envelope of parabolas: first along columns,
+// then along rows.
 class Distances {
 public:
     Distances(int width, int height)
@@ -30,7 +30,7 @@ public:
 private:
     struct Parabola {
         int place;
-        float from;  // where it begins to be the lowest
+        float from;  // where this parabola starts to be the lowest
     };
 
     void SpreadLine(float* first, int length, int step) {
@@ -81,7 +81,7 @@ std::vector<std::uint8_t> DistanceField(std::span<const std::uint8_t> drawing, i
             const float share =
                 isDrawn ? static_cast<float>(drawing[static_cast<std::size_t>(row * width + column)]) / 255.0f
                         : 0.0f;
-            // A pixel that is half covered lies on the edge; the others beside it are off by their share.
+            // A half-covered pixel lies exactly on the edge; other edge pixels are offset by their coverage.
             const float off = 0.5f - share;
             if (share > 0.0f)
                 toInside.At(x, y) = off > 0.0f ? off * off : 0.0f;

@@ -6,9 +6,10 @@
 
 namespace Engine {
 
-// A small grey drawing as distances to its edge: 128 on the edge, 255 and 0 so many pixels inside and outside
-// of it. The field is larger than the drawing by as many pixels on each side. (FreeType makes such fields
-// too, but takes a millisecond for each glyph, which a text on its way to the screen does not have.)
+// Converts a small greyscale drawing to a signed distance field: 128 on the edge, reaching 255 and 0 at this
+// many pixels inside and outside of it. The result is larger than the drawing by the same number of pixels on
+// each side. (FreeType can do this too, but needs a millisecond per glyph, which is too slow for text that
+// appears during play.)
 constexpr int DistanceFieldReach = 8;
 std::vector<std::uint8_t> DistanceField(std::span<const std::uint8_t> drawing, int width, int height);
 

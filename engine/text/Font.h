@@ -9,18 +9,18 @@ namespace Engine {
 
 class FontFace;
 
-// The faces of one typeface. In content each is a file that a Debian package installs below /usr/share/fonts:
+// The faces of one typeface. Each is a font file below /usr/share/fonts, installed by a Debian package:
 //
 //     {"type": "Font", "regular": "truetype/dejavu/DejaVuSans.ttf",
 //      "bold": "truetype/dejavu/DejaVuSans-Bold.ttf"}
 //
-// A face that is not named is made from the regular one; for a slanted one that looks right.
+// A missing bold or italic face is derived from the regular one.
 class Font : public AssetObject {
 public:
-    static Ref<Font> Default();  // of labels that name none
+    static Ref<Font> Default();  // for labels without a font
 
     const std::shared_ptr<const FontFace>& Face(bool bold, bool italic) const;
-    // For characters that the other faces do not have.
+    // Fallback for characters that are missing in the other faces.
     const std::shared_ptr<const FontFace>& SpareFace() const;
 
 private:
@@ -30,7 +30,7 @@ private:
     std::string m_bold = "truetype/quicksand/Quicksand-Bold.ttf";
     std::string m_italic, m_boldItalic;
     std::string m_spare = "truetype/dejavu/DejaVuSans.ttf";
-    mutable std::shared_ptr<const FontFace> m_faces[5];  // opened when they are first used
+    mutable std::shared_ptr<const FontFace> m_faces[5];  // opened on first use
 };
 
 }  // namespace Engine

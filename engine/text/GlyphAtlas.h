@@ -12,18 +12,18 @@ namespace Engine {
 
 class FontFace;
 
-// The texture with all glyphs that are on the screen, as distances to their edges: one picture of a glyph
-// serves every size. When it is full it begins anew, and everything that was built with it is out of date.
+// The texture with all glyphs on screen, stored as distance fields, so that one picture of a glyph works at
+// every size. When it is full, it is cleared, and everything built with it must be rebuilt.
 class GlyphAtlas {
 public:
     GlyphAtlas();
 
     struct Place {
         UvRect uv;
-        Rect box;  // around where the glyph stands, in shares of the font's size; empty: nothing to see
+        Rect box;  // relative to the pen position and font size; empty: invisible
     };
     const Place& Find(const FontFace& face, std::uint32_t glyph);
-    const UvRect& Solid() const { return m_solid; }  // for bars
+    const UvRect& Solid() const { return m_solid; }  // a filled area, for underlines
 
     const Ref<Texture>& GetTexture() const { return m_texture; }
     std::uint32_t Generation() const { return m_generation; }
@@ -35,9 +35,9 @@ private:
 
     Ref<Texture> m_texture;
     std::map<std::pair<const FontFace*, std::uint32_t>, Place> m_places;
-    std::set<std::shared_ptr<const FontFace>> m_faces;  // of those
+    std::set<std::shared_ptr<const FontFace>> m_faces;  // of the stored glyphs; keeps them alive
     UvRect m_solid;
-    int m_x = 0, m_y = 0, m_rowHeight = 0;  // where there is room
+    int m_x = 0, m_y = 0, m_rowHeight = 0;  // the next free position
     std::uint32_t m_generation = 0;
 };
 

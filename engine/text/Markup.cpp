@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-// A number, or a share of what counts so far.
+// An absolute size, or a percentage of the current one.
 std::optional<float> SizeOf(std::string_view text, float present) {
     const bool isShare = text.ends_with('%');
     if (isShare)
@@ -20,7 +20,7 @@ std::optional<float> SizeOf(std::string_view text, float present) {
     return isShare ? present * number / 100.0f : number;
 }
 
-// Dark enough to be read on the light menus, except those that are light by name.
+// The generic colours are dark enough to be readable on the light menus.
 constexpr std::pair<std::string_view, std::string_view> ColourNames[] = {
     {"black", "#000000"}, {"blue", "#2563B8"},   {"green", "#23803C"},
     {"grey", "#6B7480"},  {"orange", "#C2600F"}, {"purple", "#7B3FA8"},
@@ -103,7 +103,7 @@ private:
         return true;
     }
 
-    // What was opened since then ends too.
+    // Also closes all tags that were opened after it.
     bool End(std::string_view tag) {
         for (std::size_t index = m_styles.size() - 1; index > 0; --index) {
             if (m_styles[index].tag == LowerAscii(tag)) {

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-// How a stretch of text looks.
+// The appearance of a run of text.
 struct TextStyle {
     float size = 24.0f;  // in canvas units
     bool bold = false, italic = false, underline = false, strike = false;
@@ -21,8 +21,9 @@ struct TextRun {
     TextStyle style;
 };
 
-// Texts may change their look on the way: <b>, <i>, <u>, <s>, <color=#D64541>, <color=red>, <color=green>,
-// <size=30>, <size=150%> and their ends, and <br>. Anything else in angle brackets stands as it is.
+// Splits text with markup into runs. Supports <b>, <i>, <u>, <s>, <color=#D64541>, <color=red>,
+// <color=green>, <size=30>, <size=150%>, their closing tags, and <br>. Anything else in angle brackets is
+// kept as text.
 std::vector<TextRun> ReadMarkup(std::string_view text, const TextStyle& style);
 
 }  // namespace Engine

@@ -7,15 +7,15 @@
 
 namespace Engine {
 
-// What is never broken: a word with the spaces behind it, or a piece of one that changes its look.
+// A piece of text that is never broken: a word with the spaces after it, or part of one in a different style.
 struct TextLayout::Piece {
     const FontFace* face;
     TextStyle style;
     std::vector<FontFace::Glyph> glyphs;
-    float width = 0.0f;       // with the spaces
-    float inkWidth = 0.0f;    // without
-    bool mayEndLine = false;  // behind it
-    bool endsLine = false;    // a new line was asked for
+    float width = 0.0f;       // including the spaces
+    float inkWidth = 0.0f;    // without the spaces
+    bool mayEndLine = false;  // a line break is allowed after it
+    bool endsLine = false;    // followed by an explicit line break
 
     float Ascent() const { return face->Ascent() * style.size; }
     float Descent() const { return face->Descent() * style.size; }
@@ -83,7 +83,7 @@ private:
         m_pieces.push_back(std::move(piece));
     }
 
-    // One character of a word comes from another face.
+    // Uses the fallback font for a single character of a word.
     void AddAround(std::size_t place, const FontFace& face, const FontFace& spare, const TextStyle& style,
                    std::string_view text) {
         const std::size_t end = place + FirstCharacter(text.substr(place)).size();
@@ -94,7 +94,7 @@ private:
             Add(face, style, text.substr(end));
     }
 
-    // As many pieces as fit, but at least all up to the first place at which a line may end.
+    // Fits as many pieces as possible, but at least up to the first allowed line break.
     std::size_t EndOfLine() const {
         float width = 0.0f;
         std::size_t end = m_next;
@@ -163,7 +163,7 @@ private:
         }
     }
 
-    // Lines stand beside one another as wide as the widest, or in the width that there is.
+    // Aligns lines within the widest line, or within the available width.
     void Align() {
         if (m_settings.alignment == HorizontalAlignment::Left)
             return;
@@ -182,7 +182,7 @@ private:
     }
 
     struct Line {
-        std::size_t glyph, bar;  // its first ones
+        std::size_t glyph, bar;  // indices of the first ones in the line
         float width;
     };
 

@@ -16,24 +16,22 @@ ENUMERATION(HorizontalAlignment, Left, Centre, Right)
 enum class VerticalAlignment { Top, Middle, Bottom };
 ENUMERATION(VerticalAlignment, Top, Middle, Bottom)
 
-// A text set in lines. It is measured with the real font, headless too, so that everything stands where it
-// does in the window.
+// A text broken into lines. It uses the real font headless too, so that layouts are the same as in a window.
 class TextLayout {
 public:
     struct Settings {
-        float width = std::numeric_limits<float>::max();  // lines are broken so that they fit
+        float width = std::numeric_limits<float>::max();  // maximum line width
         float lineSpacing = 1.0f;
         HorizontalAlignment alignment = HorizontalAlignment::Left;
     };
     struct Glyph {
         const FontFace* face;
         std::uint32_t number;
-        Vector2
-            position;  // of its place on the base line; x from the left edge, y down from the top as negative
+        Vector2 position;  // on the baseline, from the upper left corner; y is negative
         float size;
         Colour colour;
     };
-    struct Bar {  // under or through a text
+    struct Bar {  // an underline or strike-through
         Rect rect;
         Colour colour;
     };
@@ -43,7 +41,7 @@ public:
 
     const std::vector<Glyph>& Glyphs() const { return m_glyphs; }
     const std::vector<Bar>& Bars() const { return m_bars; }
-    Vector2 Size() const { return m_size; }  // of what is written
+    Vector2 Size() const { return m_size; }
     int LineCount() const { return m_lineCount; }
 
 private:

@@ -17,7 +17,7 @@
 namespace Engine {
 namespace {
 
-// Done once in the process, since the library keeps a state of its own.
+// libcurl has global state, so this happens once per process.
 void PrepareLibrary() {
     static const CURLcode prepared = curl_global_init(CURL_GLOBAL_DEFAULT);
     (void)prepared;
@@ -35,9 +35,9 @@ struct Web::Running {
     EndAction onEnd;
     ProgressAction onProgress;
 
-    // From here on only the thread of the web looks at it.
+    // From here on, only the web thread accesses it.
     WebAnswer answer;
-    std::string refusal;  // why we ended it
+    std::string refusal;  // why we aborted it
     CURL* easy = nullptr;
     curl_slist* headers = nullptr;
     char error[CURL_ERROR_SIZE] = "";
@@ -62,7 +62,7 @@ struct Web::Running {
     static std::size_t ReadHeader(const char* bytes, std::size_t, std::size_t count, void* self) {
         WebAnswer& answer = static_cast<Running*>(self)->answer;
         const std::string_view line = Trimmed(std::string_view(bytes, count));
-        if (line.starts_with("HTTP/")) {  // another answer begins
+        if (line.starts_with("HTTP/")) {  // the start of another response
             answer.headers.clear();
             const std::size_t status = line.find(' ');
             const std::size_t reason = status == line.npos ? line.npos : line.find(' ', status + 1);
@@ -95,7 +95,7 @@ Web::Web() {
 }
 
 Web::~Web() {
-    if (m_multi)  // its work was dropped before it began
+    if (m_multi)  // the job was dropped before it started
         curl_multi_cleanup(static_cast<CURLM*>(m_multi));
 }
 
@@ -179,7 +179,7 @@ void Web::Work() {
             Running* running = nullptr;
             curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &running);
             Finish(*running, message->data.result);
-            running->isCancelled = true;  // and is let go of below
+            running->isCancelled = true;  // removed below
         }
         std::erase_if(all, [&](const auto& running) {
             if (running->isCancelled)
@@ -200,7 +200,7 @@ void Web::Begin(void* multi, const std::shared_ptr<Running>& running) {
     const WebRequest& request = running->request;
     CURL* easy = running->easy = curl_easy_init();
     for (const auto& [name, value] : request.headers) {
-        // A line break would begin another header.
+        // A line break would start another header.
         std::string line = value.empty() ? name + ";" : name + ": " + value;
         std::erase_if(line, [](char letter) { return letter == '\r' || letter == '\n'; });
         running->headers = curl_slist_append(running->headers, line.c_str());
@@ -210,7 +210,7 @@ void Web::Begin(void* multi, const std::shared_ptr<Running>& running) {
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, running->headers);
     curl_easy_setopt(easy, CURLOPT_ERRORBUFFER, running->error);
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);  // a silent name server must not hold up the game's end
+    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);  // a slow name server must not delay the end of the game
     curl_easy_setopt(easy, CURLOPT_ACCEPT_ENCODING, "");
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, IsSecure(request.url) ? "https" : "http,https");
@@ -225,7 +225,7 @@ void Web::Begin(void* multi, const std::shared_ptr<Running>& running) {
     } else if (request.method != "GET" || !request.body.empty()) {
         curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
         curl_easy_setopt(easy, CURLOPT_POSTFIELDS, request.body.data());
-        if (request.method != "POST")  // a redirection may turn that one into GET, but not a named one
+        if (request.method != "POST")  // a redirect may change POST to GET, but not an explicitly set method
             curl_easy_setopt(easy, CURLOPT_CUSTOMREQUEST, request.method.c_str());
     }
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, Running::ReadBody);
@@ -240,7 +240,7 @@ void Web::Begin(void* multi, const std::shared_ptr<Running>& running) {
 
 void Web::Finish(Running& running, int result) {
     if (!Take(running.call))
-        return;  // cancelled, which has been told
+        return;  // cancelled and already reported
     WebAnswer& answer = running.answer;
     if (result == CURLE_OK) {
         long status = 0;

@@ -22,28 +22,28 @@ struct WebRequest {
     WebHeaders headers = {};
     std::string body = {};
     double connectSeconds = 10.0;
-    double seconds = 60.0;        // for the whole call; 0: as long as it takes
-    double silentSeconds = 30.0;  // without a byte, in whole seconds; 0: as long as it takes
-    std::size_t largestAnswer = std::size_t{64} << 20;  // in bytes, unpacked
+    double seconds = 60.0;        // for the whole request; 0: no limit
+    double silentSeconds = 30.0;  // maximum time without data, in whole seconds; 0: no limit
+    std::size_t largestAnswer = std::size_t{64} << 20;  // in bytes, after decompression
 };
 
 struct WebAnswer {
-    // Completed: the server has answered, whatever the status says.
+    // Completed means that the server has answered, whatever the status code.
     enum class End { Completed, Failed, TimedOut, Cancelled };
     NESTED_ENUMERATION(End, Completed, Failed, TimedOut, Cancelled)
 
     End end = End::Cancelled;
     std::string error = {};   // why it failed
     int status = 0;           // 200
-    std::string reason = {};  // "OK", as the server puts it
-    WebHeaders headers = {};  // of the last answer, where there were redirections
+    std::string reason = {};  // "OK", as sent by the server
+    WebHeaders headers = {};  // of the last response, if there were redirects
     std::string body = {};
 
-    const std::string* Header(std::string_view name) const;  // letter case does not count; null: missing
+    const std::string* Header(std::string_view name) const;  // case-insensitive; null when missing
 };
 
-// Requests to the web, all on one thread of its own. Peers are verified, and no way leads from https to http
-// or to a file. The running game has one: Current().Keep<Web>().
+// Sends web requests on a background thread. Certificates are verified, and redirects from https to http or
+// to files are refused. Use Current().Keep<Web>().
 class Web {
 public:
     using Call = std::uint64_t;
@@ -53,13 +53,14 @@ public:
     Web();
     ~Web();
 
-    // The actions run on the thread of the web, and must not look at objects. The end is told exactly once.
+    // The actions run on the background thread and must not access game objects. `onEnd` is called exactly
+    // once.
     Call Start(WebRequest request, EndAction onEnd, ProgressAction onProgress = {});
 
-    // The end is told before this returns, on the caller's thread. False: the call has ended already.
+    // Calls `onEnd` before it returns, on the caller's thread. False when the call has already ended.
     bool Cancel(Call call);
 
-    // Cancels every call, and each one that is started later. The game's end does so before anything else.
+    // Cancels all calls, including later ones. This is the first step when the game ends.
     void End();
 
 private:
@@ -68,14 +69,14 @@ private:
     void Work();
     void Begin(void* multi, const std::shared_ptr<Running>& running);
     void Finish(Running& running, int result);
-    bool Take(Call call);  // whoever takes it tells its end
+    bool Take(Call call);  // the thread that takes a call reports its end
 
     std::mutex m_mutex;
     std::map<Call, std::shared_ptr<Running>> m_calls;
     std::vector<std::shared_ptr<Running>> m_new;
     Call m_last = 0;
     bool m_ending = false;
-    void* m_multi = nullptr;  // from the first call on; the library's
+    void* m_multi = nullptr;  // libcurl's handle, created with the first call
 };
 
 }  // namespace Engine

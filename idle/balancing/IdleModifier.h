@@ -4,7 +4,7 @@
 
 namespace Template {
 
-// What a hard-currency item can boost beside an upgrade.
+// What a hard-currency item can boost, besides upgrades.
 enum class IdleModifier {
     InputRateCost,
     InputCapacity1Cost,

@@ -4,7 +4,7 @@
 
 namespace Template {
 
-// What money makes better. The numbers are stored with the player's levels.
+// Everything that the player can upgrade. The numbers are part of the stored keys.
 enum class IdleUpgrade {
     InputRate,
     InputCapacity1,

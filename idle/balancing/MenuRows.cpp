@@ -5,6 +5,8 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <utility>
 
@@ -49,7 +51,7 @@ std::string MetaDataStorageIdleNotification::GetRandomMessage() {
         if (!message.key.empty())
             return message.key;
     }
-    throw InvalidOperation("The notification \"" + id + "\" has no message");
+    throw InvalidOperation(fmt::format("The notification \"{}\" has no message", id));
 }
 
 std::string MetaDataStorageIdleNotification::GetDisplayName(int, const DataStorageNodeList&) const {

@@ -7,7 +7,7 @@
 #include <string_view>
 #include <vector>
 
-// What the main menu lists, in the order in which it is listed.
+// The entries of the main menu, in display order.
 namespace Template {
 
 class MetaDataStorageIdleButton : public MetaDataStorageNodeIdle {
@@ -62,7 +62,7 @@ public:
     TabType type = TabType::Upgrade;
     std::vector<Item> itemList;
 
-    std::string NameKey() const;  // of its text
+    std::string NameKey() const;  // the text key
     bool Lists(std::string_view ornament) const;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
@@ -72,7 +72,7 @@ private:
     FIELDS(MetaDataStorageNodeIdle, id, type, itemList)
 };
 
-// A message to a player who is away.
+// A notification for a player who is away.
 class MetaDataStorageIdleNotification : public MetaDataStorageNodeIdle {
 public:
     enum class Type { Offline, Multiplier };
@@ -80,7 +80,7 @@ public:
 
     struct Message {
         std::string id;
-        std::string key;  // of its text; empty: none
+        std::string key;  // the text key; empty: none
         static void marks(Marks& on);
         RECORD(id, key)
     };
@@ -90,7 +90,7 @@ public:
     Type type = Type::Offline;
     int delay = 0;
 
-    // The key of a message drawn at random. Shuffles the row's own list.
+    // The key of a random message. It shuffles the row's own list.
     std::string GetRandomMessage();
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;

@@ -4,7 +4,7 @@
 
 namespace Template {
 
-// The numbers that the whole economy shares. Times are in seconds.
+// Numbers used by the whole economy. Times are in seconds.
 class MetaDataStorageIdleGlobals : public MetaDataStorageNodeIdle {
 public:
     float cycleTime = 0.0f;

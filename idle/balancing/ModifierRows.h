@@ -6,7 +6,7 @@
 
 namespace Template {
 
-// What a world or a zone changes: factors on rates, values and costs.
+// The factors that a world or zone applies to rates, values and costs.
 class MetaDataStorageIdleModifier : public MetaDataStorageNodeIdle {
 public:
     int unlockLevel = 0;

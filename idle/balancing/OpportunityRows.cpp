@@ -3,10 +3,12 @@
 #include "engine/base/Text.h"
 #include "engine/classes/Value.h"
 
+#include <fmt/format.h>
+
 namespace Template {
 
 std::string MetaDataStorageIdleOpportunity::GetDisplayName(int, const DataStorageNodeList&) const {
-    return "x" + Value(multiplier).Text() + " " + std::to_string(duration) + "s";
+    return fmt::format("x{} {}s", Value(multiplier).Text(), duration);
 }
 
 void MetaDataStorageIdleOpportunity::marks(Marks& on) {
@@ -22,7 +24,8 @@ std::string MetaDataStorageIdleBoostOpportunity::Placement() const {
 
 std::string MetaDataStorageIdleBoostOpportunity::GetDisplayName(int index,
                                                                 const DataStorageNodeList& nodeList) const {
-    return NameOf(type) + " boost " + MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList);
+    return fmt::format("{} boost {}", NameOf(type),
+                       MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList));
 }
 
 void MetaDataStorageIdleBoostOpportunity::marks(Marks& on) {
@@ -50,7 +53,8 @@ std::string MetaDataStorageIdleRewardOpportunity::Placement() const {
 
 std::string MetaDataStorageIdleRewardOpportunity::GetDisplayName(int index,
                                                                  const DataStorageNodeList& nodeList) const {
-    return NameOf(type) + " reward " + MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList);
+    return fmt::format("{} reward {}", NameOf(type),
+                       MetaDataStorageIdleOpportunity::GetDisplayName(index, nodeList));
 }
 
 void MetaDataStorageIdleRewardOpportunity::marks(Marks& on) {

@@ -4,7 +4,7 @@
 
 #include <string>
 
-// What is offered for a short time. Times are in seconds.
+// Offers that are available for a limited time. Times are in seconds.
 namespace Template {
 
 class MetaDataStorageIdleOpportunity : public MetaDataStorageNodeIdle {
@@ -14,7 +14,7 @@ public:
     int lockout = 0;
     float multiplier = 0.0f;
 
-    // Names the offer to the advert service, in its stored keys and in the analytics.
+    // Identifies the offer to the advert service, in stored keys and in analytics.
     virtual std::string Placement() const = 0;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;

@@ -2,12 +2,14 @@
 
 #include "engine/classes/Value.h"
 
+#include <fmt/format.h>
+
 namespace Template {
 
 // ---- Levels
 
 std::string MetaDataStorageIdleLevelUp::GetDisplayName(int index, const DataStorageNodeList&) const {
-    return "Lv " + std::to_string(index + 1) + " @ XP " + std::to_string(xp) + " $" + Value(reward).Text();
+    return fmt::format("Lv {} @ XP {} ${}", index + 1, xp, Value(reward).Text());
 }
 
 void MetaDataStorageIdleLevelUp::marks(Marks& on) {
@@ -19,7 +21,7 @@ void MetaDataStorageIdleLevelUp::marks(Marks& on) {
 // ---- Ornaments
 
 std::string MetaDataStorageIdleOrnament::GetDisplayName(int, const DataStorageNodeList&) const {
-    return id + " on world " + std::to_string(world + 1);
+    return fmt::format("{} on world {}", id, world + 1);
 }
 
 void MetaDataStorageIdleOrnament::marks(Marks& on) {

@@ -7,10 +7,10 @@
 #include <string>
 #include <vector>
 
-// What the player reaches and buys beside the upgrades.
+// What the player can reach or buy, apart from upgrades.
 namespace Template {
 
-// One row is one player level.
+// Each row is one player level.
 class MetaDataStorageIdleLevelUp : public MetaDataStorageNodeIdle {
 public:
     int xp = 0;
@@ -45,8 +45,8 @@ private:
     FIELDS(MetaDataStorageNodeIdle, id, unlockLevel, world, modify, upgradeList)
 };
 
-// A boost that is levelled with hard currency. Each of its two targets is an upgrade, a modifier, or a name
-// that only the game knows: one cell names it, and the row finds out which it is.
+// A boost that is levelled up with hard currency. It has up to two targets, each an upgrade, a modifier, or a
+// name that only the game knows. The table has one cell per target, and the row determines its kind.
 class MetaDataStorageIdleHardCurrencyItem : public MetaDataStorageNodeIdle {
 public:
     struct Level {
@@ -72,7 +72,7 @@ public:
 
     int GetMaximumUpgrades() const { return static_cast<int>(levelList.size()); }
 
-    // Each gives the target and whether it is of that kind.
+    // Each returns whether the target is of that kind, and which one.
     bool GetType1Upgrade(IdleUpgrade& upgrade) const;
     bool GetType2Upgrade(IdleUpgrade& upgrade) const;
     bool GetType1Modifier(IdleModifier& modifier) const;

@@ -4,15 +4,15 @@
 
 #include <string>
 
-// The levels of the upgrades. One row is one level, the first is level 0; one class is one sheet.
+// The levels of the upgrades. Each row is one level, starting with level 0; each class is one sheet.
 namespace Template {
 
 class MetaDataStorageIdleUpgrade : public MetaDataStorageNodeIdle {
 public:
-    double cost = 0.0;        // of buying this level
-    double display = 0.0;     // what the menus show for it
-    std::string displayName;  // shown instead, where there is one
-    bool isActive = false;    // in use; inactive rows stand at the end
+    double cost = 0.0;        // price of this level
+    double display = 0.0;     // the value shown in menus
+    std::string displayName;  // replaces `display` if set
+    bool isActive = false;    // whether the level can be reached; inactive rows must come last
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
     static void marks(Marks& on);
@@ -41,7 +41,7 @@ private:
 
 class MetaDataStorageIdleProduct : public MetaDataStorageIdleUpgrade {
 public:
-    double value = 0.0;  // of one product
+    double value = 0.0;  // of a single product
     static void marks(Marks& on) {
         on.Sheet("Product");
         on("value").Column("Value");
@@ -51,7 +51,7 @@ private:
     FIELDS(MetaDataStorageIdleUpgrade, value)
 };
 
-// A sheet that adds nothing to its kind of row.
+// Defines a row class without additional columns.
 #define UPGRADE_SHEET(Class, Kind, sheet)                         \
     class Class : public Kind {                                   \
     public:                                                       \

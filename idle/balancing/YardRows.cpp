@@ -5,7 +5,7 @@
 namespace Template {
 namespace {
 
-// Where the templates of the items lie.
+// The folder of the item templates.
 constexpr const char* Items = "items/";
 
 }  // namespace

@@ -8,14 +8,15 @@
 #include <string>
 #include <vector>
 
-// The yard's own tables: cars, items, orders, recipes and the prices of its stations.
+// The yard's tables: cars, items, orders, recipes and station prices.
 namespace Template {
 
-// A model that can be delivered. It holds two raw materials.
+// A car model that can be delivered. It contains two raw materials.
 class MetaDataStorageIdleCar : public MetaDataStorageNodeIdle {
 public:
     std::string carName;
-    Game::AreaId unlockDependency = Game::AreaId::Area_Orders;  // delivered once this station is unlocked
+    // Only delivered after this station is unlocked.
+    Game::AreaId unlockDependency = Game::AreaId::Area_Orders;
     std::string component1;
     std::string component2;
     int component1Amount = 0;
@@ -47,7 +48,7 @@ private:
            orderAppearanceLevel, partItem)
 };
 
-// What orders ask for and pay at one order level.
+// The items and payments of orders at one order level.
 class MetaDataStorageIdleOrdersController : public MetaDataStorageNodeIdle {
 public:
     int orderLevel = 0;
@@ -81,7 +82,7 @@ private:
            weight1, weight2, weight3, weight4, weight5, weight6)
 };
 
-// A recipe. Its number in the sheet is its number everywhere.
+// A recipe. It is identified everywhere by its row number in the sheet.
 class MetaDataStorageIdleWorkshopsController : public MetaDataStorageNodeIdle {
 public:
     std::string craftedItem;
@@ -94,7 +95,7 @@ public:
     int c1Amount = 0, c2Amount = 0, c3Amount = 0, c4Amount = 0;
     Ref<Game::PartData> component1Prefab, component2Prefab, component3Prefab, component4Prefab;
 
-    // The ingredients without the empty slots; put together once.
+    // The ingredients without empty slots; the list is built on first use.
     const std::vector<Game::CraftingIngredient>& GetIngrediants();
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;

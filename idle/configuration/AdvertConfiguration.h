@@ -6,7 +6,7 @@
 
 namespace Template {
 
-// How this build is known to the advert network. Empty in the shipped game, which shows no adverts.
+// This build's ids for the advert network. Empty in the shipped game, which shows no adverts.
 struct AdvertConfiguration {
     std::string advertisingIdIos, advertisingSecretIos, bannerIdIos, interstitialIdIos, rewardedIdIos;
     std::string advertisingIdAndroid, advertisingSecretAndroid, bannerIdAndroid, interstitialIdAndroid,

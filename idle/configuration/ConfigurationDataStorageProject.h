@@ -6,7 +6,7 @@
 
 namespace Template {
 
-// How the project is known to the services that its builds use.
+// The project's ids for external services.
 class ConfigurationDataStorageProject : public ConfigurationDataStorageNode {
 public:
     std::string title, identifier;

@@ -4,7 +4,7 @@
 
 namespace Template {
 
-// Switches that a build carries; this game reads none of them.
+// Settings of the build that this game does not use.
 struct GameSettingsConfiguration {
     bool neverDisplayLogo = false;
     bool disableLogoAfterPlay = false;

@@ -12,8 +12,8 @@
 
 namespace Template {
 
-// What differs from build to build: addresses, service keys, and what the experiment variables are at first.
-// Keys and secrets come with the deployment; none is built in.
+// Settings that differ between builds: addresses, service keys, and the initial values of experiment
+// variables. Keys and secrets are supplied at deployment, never built in.
 class RuntimeConfiguration : public EngineAssetObject {
 public:
     static constexpr std::string_view RuntimeConfigurationName = "configuration/runtimeconfiguration";
@@ -51,7 +51,7 @@ public:
     std::string supportUrl;
     std::string mixpanelToken;
     std::string deepLinkIdentifier;
-    std::string makerServerUrl;  // empty: there is none
+    std::string makerServerUrl;  // empty: no server
     std::vector<std::string> deepLinkIdentifierWhitelist;
     std::string googleAppId, googleLeaderboardId;
     BannerPosition bannerPosition = BannerPosition::Bottom;
@@ -70,7 +70,8 @@ public:
     GameSettingsConfiguration gameSettings;
     Game::NotificationInfoDefaults notificationInfoDefaults;
 
-    // Null when the build has no such file. Loads at every call: keep it if you need it often.
+    // Null when the build has no such file. It is loaded on every call, so keep the result if you need it
+    // often.
     static Ref<RuntimeConfiguration> GetInstance();
 
     std::string DeepLinkScheme() const { return "cv" + deepLinkIdentifier; }

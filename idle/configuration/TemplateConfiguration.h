@@ -15,7 +15,7 @@ public:
     int versionNumber = 1;
     std::vector<std::string> adMobTestDevices;
 
-    // None when the build has no such file. Loads at every call.
+    // Null when the build has no such file. It is loaded on every call.
     static Ref<TemplateConfiguration> GetInstance();
 
 private:

@@ -7,15 +7,15 @@
 
 namespace Template {
 
-// The idle template's own variables. Its experiment manager calls them its Defaults.
+// Variables of the idle template, which its experiment manager calls Defaults.
 struct IdleTemplateExperimentDefaults {
     double unlocksBlockTime = 60.0;  // seconds
     RECORD(unlocksBlockTime)
 };
 
-// What every experiment variable is until the remote configuration says otherwise. Times are in seconds.
+// The values of all experiment variables until the remote configuration changes them. Times are in seconds.
 struct TemplateExperimentDefaults {
-    // Patterns over segment ids, with "*" and "?".
+    // Patterns for segment ids, with "*" and "?".
     struct SegmentDefaults {
         std::string interstitialsDisabledSegment;
         std::string bannersDisabledSegment;

@@ -2,6 +2,8 @@
 #include "idle/balancing/ModifierRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 
+#include <fmt/format.h>
+
 #include <cmath>
 #include <utility>
 
@@ -20,7 +22,7 @@ IdleTemplateGameManager::WorldBalances& IdleTemplateGameManager::BalancesOf(int 
 void IdleTemplateGameManager::Change(StoredValue<double>& balance, double value,
                                      const Event<double, double>* hasChanged) {
     if (!std::isfinite(value))
-        throw ArgumentError("A balance cannot become " + Value(value).Text());
+        throw ArgumentError(fmt::format("A balance cannot become {}", Value(value).Text()));
     if (balance.IsKnown() && balance.Get(0.0) == value)
         return;
     const double old = balance.IsKnown() ? balance.Get(0.0) : value;
@@ -66,13 +68,13 @@ double IdleTemplateGameManager::GetStartingCurrency(int world) const {
     return GetWorld(world).initialCurrency;
 }
 
-// Rewards of an earlier run whose dialog was still open when it ended.
+// Pays rewards whose dialog was still open when an earlier run ended.
 void IdleTemplateGameManager::ApplyDeferredCurrency() {
     SetCurrency(Currency() + DeferredCurrency());
     SetDeferredCurrency(0.0);
 }
 
-// ---- A reward
+// ---- Rewards
 
 IdleTemplateGameManager::DeferredCurrencyChange::DeferredCurrencyChange(IdleTemplateGameManager& manager,
                                                                         double amount)
@@ -89,7 +91,7 @@ double IdleTemplateGameManager::DeferredCurrencyChange::LinkedAmount() const {
     return m_amount + (m_link ? m_link->LinkedAmount() : 0.0);
 }
 
-// The world may have changed since: the reward belongs to the one in which it was earned.
+// Pays the reward to the world in which it was earned, even if the player has changed worlds since.
 void IdleTemplateGameManager::DeferredCurrencyChange::Release() {
     WorldBalances& balances = m_manager->BalancesOf(m_world);
     const bool isShown = m_world == m_manager->World();

@@ -70,7 +70,7 @@ void IdleTemplateGameManager::SetupData() {
         PatchPreferences();
 }
 
-// The first rows are the levels, as many as there are active ones.
+// Keeps only the active rows, which come first.
 template <class TRow>
 void IdleTemplateGameManager::AddUpgrade(IdleUpgrade upgrade) {
     const RowList<TRow> rows = GetMetaDataStorage()->GetDataStorage<TRow>();

@@ -57,7 +57,7 @@ bool IdleTemplateGameManager::AllowNotificationsRequest(bool ignoreTimeConstrain
     return true;
 }
 
-// Where the game was bought the player can be asked what he thinks of it. When, the game says.
+// Asks the player to rate the game, when the game decides that the time is right.
 void IdleTemplateGameManager::InitialiseRateApp() {
     const auto prompt = OutsideServices::Instance().reviewPrompt;
     if (!prompt)

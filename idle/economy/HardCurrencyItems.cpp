@@ -1,6 +1,8 @@
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Template {
@@ -10,7 +12,7 @@ using Item = MetaDataStorageIdleHardCurrencyItem;
 
 const Item::Level& LevelAt(const Item& item, int level) {
     if (item.levelList.empty())
-        throw OutOfRange("The item " + item.id + " has no levels");
+        throw OutOfRange(fmt::format("The item {} has no levels", item.id));
     return item.levelList[static_cast<std::size_t>(level)];
 }
 
@@ -53,7 +55,7 @@ IdleModifier CostModifier(IdleUpgrade upgrade) {
         case IdleUpgrade::ExtractorModifiers:
             return IdleModifier::ExtractorModifiersCostMultiplier;
         default:
-            throw NotImplemented("No item changes the price of " + NameOf(upgrade));
+            throw NotImplemented(fmt::format("No item changes the price of {}", NameOf(upgrade)));
     }
 }
 
@@ -72,8 +74,8 @@ bool Holds(const Item& item, int slot, const std::string& target) {
     return (slot == 1 ? item.GetType1Identifier(held) : item.GetType2Identifier(held)) && held == target;
 }
 
-// What acts on a target: the first item that holds it in its first slot, and the first that holds it in its
-// second. One that holds it in both counts twice.
+// Combines the first item that has the target in its first slot and the first one that has it in its second.
+// An item with the target in both slots counts twice.
 template <class Target>
 std::vector<const Item::Level*> LevelsFor(const IdleTemplateGameManager& manager, const Target& target) {
     std::vector<const Item::Level*> levels;
@@ -126,7 +128,7 @@ void IdleTemplateGameManager::UpgradeHardCurrencyItem(const Item& item) {
     const int level = GetHardCurrencyItemLevel(item) + 1;
     const double price = GetHardCurrencyItemUpgradeCost(item);
     if (level >= item.GetMaximumUpgrades())
-        throw OutOfRange("The item " + item.id + " has no further level");
+        throw OutOfRange(fmt::format("The item {} has no further level", item.id));
     if (price > HardCurrency())
         throw InvalidOperation("Cannot afford this upgrade");
     SetHardCurrency(HardCurrency() - price);
@@ -135,7 +137,7 @@ void IdleTemplateGameManager::UpgradeHardCurrencyItem(const Item& item) {
     HardCurrencyItemHasChangedLevel(item, level);
 }
 
-// ---- What the items do
+// ---- Effects of the items
 
 double IdleTemplateGameManager::GetHardCurrencyMultiplier(IdleUpgrade upgrade) const {
     return MultiplierFor(*this, upgrade);
@@ -159,7 +161,7 @@ double IdleTemplateGameManager::GetHardCurrencyOffset(const std::string& identif
 
 double IdleTemplateGameManager::GetHardCurrencyValueMultiplier(IdleUpgrade upgrade) const {
     if (upgrade != IdleUpgrade::Product)
-        throw NotImplemented("No item changes the value of " + NameOf(upgrade));
+        throw NotImplemented(fmt::format("No item changes the value of {}", NameOf(upgrade)));
     return GetHardCurrencyMultiplier(IdleModifier::ProductValue);
 }
 

@@ -40,7 +40,8 @@ void IdleTemplateGameManager::OnShutdown() {
     BasicTemplateGameManager::OnShutdown();
 }
 
-// An income multiplier that ran out during the absence must end first: it would count for a part of it only.
+// An income multiplier that expired during the absence must be ended first, since it only applies to part of
+// that time.
 void IdleTemplateGameManager::SetupScene(IScene& scene) {
     BasicTemplateGameManager::SetupScene(scene);
     OpportunityManager()->Check();
@@ -60,7 +61,7 @@ UpdateState IdleTemplateGameManager::OnUpdate() {
     return UpdateState::Updating;
 }
 
-// A game that is left while it still loads has not paid for the absence before: that one goes on.
+// If the game is paused while still loading, the previous absence has not been paid yet, so it continues.
 void IdleTemplateGameManager::OnPause(bool paused) {
     BaseTemplateGameManager::OnPause(paused);
     const bool isSetUp = OnlineTime() > 0;

@@ -57,12 +57,12 @@ class MetaDataStorageIdleWorkshopsController;
 class MetaDataStorageIdleWorld;
 class MetaDataStorageIdleZone;
 
-// The money of an idle game: what the player has, earns and buys, and what the menus tell about it. There are
-// four balances. Money earned goes into the soft currency; a reward goes into the deferred currency first, so
-// that it is not lost while a dialog shows it. Everything has reached the store when its event is raised.
+// The economy of an idle game: what the player owns, earns and buys, and what the menus show of it. There are
+// four balances. Income is added to the soft currency; rewards first go to the deferred currency, so that
+// they are not lost while a dialog shows them. Changes are stored before their event is raised.
 //
-// Each section is a source file of that name beside this one. Worlds, zones and levels are numbered from 0. A
-// row, world or zone that does not exist is an error.
+// Each section is implemented in the source file of that name in this folder. Worlds, zones and levels are
+// numbered from 0. A row, world or zone that does not exist is an error.
 class IdleTemplateGameManager : public BasicTemplateGameManager {
 public:
     using MenuState = Template::MenuState;
@@ -72,27 +72,27 @@ public:
     using RequestType = Template::RequestType;
     using IapPanelMode = Template::IapPanelMode;
 
-    class MainMenuPanel;  // the panels are defined with the menus
+    class MainMenuPanel;  // the panels are defined in `menus`
     class IapPanel;
     class DeferredCurrencyChange;
     class ScreenCoveredHandle;
     using Reward = std::shared_ptr<DeferredCurrencyChange>;
 
-    // An ornament stands in one world.
+    // An ornament in one world.
     struct OrnamentTuple {
         std::string id;
         int world = 0;
         auto operator<=>(const OrnamentTuple&) const = default;
     };
 
-    // ---- BalancingData: the rows of the player's experiment, in the order of their sheets
+    // ---- BalancingData: the rows for the player's experiment, in the order of the sheets
 
     template <class TRow>
     using RowList = std::vector<Ref<TRow>>;
 
-    IdleTemplateInitialiser* GetInitialiser() const;  // an error when it is of another kind
+    IdleTemplateInitialiser* GetInitialiser() const;  // an error when it is of another class
     IdleTemplateExperimentManager* GetExperimentManager() const;
-    std::optional<Game::ExperimentMode> ExperimentMode() const;  // none for a control
+    std::optional<Game::ExperimentMode> ExperimentMode() const;  // nullopt for a control group
     std::string ExperimentModeHash() const;
     MetaDataStorage* GetMetaDataStorage() const;
 
@@ -134,23 +134,23 @@ public:
 
     // ---- Balances
 
-    double Currency() const;  // what the player can spend in the current world
+    double Currency() const;  // spendable in the current world
     void SetCurrency(double value);
-    double DeferredCurrency() const;  // granted and not yet paid, per world
+    double DeferredCurrency() const;  // granted but not yet paid, per world
     void SetDeferredCurrency(double value);
-    double BankCurrency() const;  // earned and not yet collected, per world
+    double BankCurrency() const;  // earned but not yet collected, per world
     void SetBankCurrency(double value);
-    double HardCurrency() const;  // the same in all worlds
+    double HardCurrency() const;  // shared by all worlds
     void SetHardCurrency(double value);
     double GetStartingCurrency(int world) const;
     void ApplyDeferredCurrency();  // pays all of it
 
-    Event<double, double> CurrencyHasChanged;  // the old balance and the new one, here and below
+    Event<double, double> CurrencyHasChanged;  // old and new balance, here and below
     Event<double, double> HardCurrencyHasChanged;
     Event<double, double> BankCurrencyHasChanged;
 
-    // ---- MoneyReports: what the analytics hear of money. Products are reported together, before the next
-    // spending.
+    // ---- MoneyReports: analytics of earnings and purchases. Income from products is reported in total
+    // before the next purchase.
 
     void LogCurrencySource(const std::string& type, const std::string& id, double amount);
     void LogCurrencySink(const std::string& type, const std::string& id, double cost);
@@ -161,7 +161,7 @@ public:
 
     // ---- StoredKeys
 
-    enum class PatchMode { None, World, Zone };  // what a number at the end of an old key meant
+    enum class PatchMode { None, World, Zone };  // the meaning of a number at the end of an old key
     NESTED_ENUMERATION(PatchMode, None, World, Zone)
 
     std::string GetKeySuffix(int world) const;
@@ -177,33 +177,36 @@ public:
     std::string GetWorldActivatedKey(int world) const;
     std::string GetHardCurrencyItemLevelKey(const MetaDataStorageIdleHardCurrencyItem& item) const;
 
-    // ---- Upgrades: their levels and prices. `level` -1 is the next one.
+    // ---- Upgrades: levels and prices. `level` -1 means the next one.
 
     int GetUpgradeLevel(IdleUpgrade upgrade, int world, int zone) const;
     int GetMaximumUpgradeLevel(IdleUpgrade upgrade) const;
     double GetUpgradeCost(IdleUpgrade upgrade, int world, int zone, int level = -1) const;
     bool CanUpgrade(IdleUpgrade upgrade, int world, int zone) const;
-    bool CanUpgrade(const std::vector<IdleUpgrade>& upgrades, int world, int zone) const;  // any of them
+    // True if any of them can be bought.
+    bool CanUpgrade(const std::vector<IdleUpgrade>& upgrades, int world, int zone) const;
     int GetUpgradeCount(const std::vector<IdleUpgrade>& upgrades, int world, int zone) const;
     double GetUpgradeLevelDisplay(IdleUpgrade upgrade, int world, int zone) const;
-    std::string GetUpgradeLevelDisplayName(IdleUpgrade upgrade, int world, int zone) const;  // empty: none
-    bool GetUpgradeSubtitle(IdleUpgrade upgrade, std::string& subtitle) const;  // false: it has no text
+    // Empty when it has none.
+    std::string GetUpgradeLevelDisplayName(IdleUpgrade upgrade, int world, int zone) const;
+    bool GetUpgradeSubtitle(IdleUpgrade upgrade, std::string& subtitle) const;  // false when it has no text
 
-    Event<IdleUpgrade, int, int> UpgradeHasChangedLevel;  // the new level, and the zone
+    Event<IdleUpgrade, int, int> UpgradeHasChangedLevel;  // new level and zone
     Event<> GameModifierHasChanged;
 
-    // ---- Production: what the upgrades are worth. Where no row limits a rate or a capacity, it is the
-    // largest number there is.
+    // ---- Production: the effects of upgrades. A rate or capacity without rows is unlimited, so the largest
+    // possible number is returned.
 
     double GetRate(IdleUpgrade upgrade, int world, int zone) const;
     int GetCapacity(IdleUpgrade upgrade, int world, int zone) const;
     int GetCapacity(IdleUpgrade upgrade, int level, int world, int zone) const;
     int GetCapacity(IdleUpgrade upgrade1, IdleUpgrade upgrade2, int world, int zone) const;
-    double GetProductValue(int zone) const;  // what one product pays
+    double GetProductValue(int zone) const;  // payment for one product
     double ProductValue() const { return GetProductValue(Zone()); }
     int ProductLevel() const { return LevelOf(IdleUpgrade::Product); }
 
-    // A stage makes as much as its rate and its smaller capacity allow, a zone as much as its weakest stage.
+    // The output of a stage is limited by its rate and its smaller capacity; that of a zone by its weakest
+    // stage.
     double GetVolume(IdleUpgrade rate, IdleUpgrade capacity1, IdleUpgrade capacity2, int world,
                      int zone) const;
     double GetInputVolume(int zone) const;
@@ -216,13 +219,13 @@ public:
     double OutputVolume() const { return GetOutputVolume(0); }
     double DeliveryVolume() const { return GetDeliveryVolume(0); }
     virtual double Volume() const { return GetVolume(0); }
-    double GetYield(int zone) const;  // money in a cycle
+    double GetYield(int zone) const;  // money per cycle
     double Yield() const;             // of all unlocked zones
 
-    // Pays for products. What they were made of may be told, for the menu's effects.
+    // Pays for products. The optional reference identifies what they were made of, for the menu's effects.
     void ProcessProduct(int count = 1, const Object* reference = nullptr, int zone = 0);
     void CompleteCycle() {}
-    Event<int, double, const Object*> ProductHasProcessed;  // how many, and what one of them paid
+    Event<int, double, const Object*> ProductHasProcessed;  // number of products, and payment for each
 
     // ---- Modifiers: the factors of worlds, zones, the game and hard-currency items
 
@@ -232,7 +235,7 @@ public:
     double GetWorldRateMuliplier(IdleUpgrade upgrade, int world) const;
     double GetWorldValueMuliplier(IdleUpgrade upgrade, int world) const;
     double GetWorldCostMuliplier(IdleUpgrade upgrade, int world) const;
-    double GetZoneRateMuliplier(IdleUpgrade upgrade, int zone) const;  // 1 as long as there is one zone
+    double GetZoneRateMuliplier(IdleUpgrade upgrade, int zone) const;  // 1 while there is only one zone
     double GetZoneValueMuliplier(IdleUpgrade upgrade, int zone) const;
     double GetZoneCostMuliplier(IdleUpgrade upgrade, int zone) const;
 
@@ -244,7 +247,7 @@ public:
     void UpgradeHardCurrencyItem(const MetaDataStorageIdleHardCurrencyItem& item);
     Event<const MetaDataStorageIdleHardCurrencyItem&, int> HardCurrencyItemHasChangedLevel;
 
-    // What all items do for one target. 1 and 0 when there is none.
+    // The combined effect of all items on one target: a factor of 1 or a bonus of 0 when there is none.
     double GetHardCurrencyMultiplier(IdleUpgrade upgrade) const;
     double GetHardCurrencyMultiplier(IdleModifier modifier) const;
     double GetHardCurrencyMultiplier(const std::string& identifier) const;
@@ -261,15 +264,15 @@ public:
 
     int Level() const;
     int MaximumLevel() const;
-    void SetLevel(int level);  // counted from 1, as players do
+    void SetLevel(int level);  // starting at 1, as displayed
     int Xp() const;
-    void SetXp(int xp);     // begins the level anew: no experience is kept
-    int LevelUpXp() const;  // needed to leave this level
+    void SetXp(int xp);     // always resets it to 0, whatever is passed
+    int LevelUpXp() const;  // total required to complete this level
     float LevelUpProgress() const;
     bool LevelUpAvailable() const;
     double LevelUpReward() const;
 
-    // Each ends with the reward; only the second has paid it. An error when no level-up is available.
+    // Both return the reward, but only the second has already paid it. Throws when no level-up is available.
     Reward LevelUp(double levelUpReward);
     void LevelUp(Action completionAction);
     Reward LevelUpSkipped();
@@ -281,34 +284,34 @@ public:
     Event<int, int> PlayerHasGainedXp;
     Event<int> WorldHasBecomeAvailable;
 
-    // ---- OfflineEarnings: the pay for an absence. Times are in seconds, moments in epoch seconds.
+    // ---- OfflineEarnings: payment for the time away. Durations are in seconds, times in epoch seconds.
 
     int OfflineTime() const;  // when the game was last left
     void SetOfflineTime(int time);
-    int OnlineTime() const { return m_onlineTime; }  // when the player came back; 0 until the game is set up
+    int OnlineTime() const { return m_onlineTime; }  // when the player returned; 0 until the game is set up
     void Online();                                   // pays for the last absence, once
     double GetOfflineReward(int duration) const;
     int MaximumOfflineTime() const;
     int MaximumManagedOfflineTime() const;
     double MaximumOfflineReward() const;
     double MaximumManagedOfflineReward() const;
-    bool GetManagedOfflineReward(double& reward) const;  // false: there was no absence
+    bool GetManagedOfflineReward(double& reward) const;  // false when there was no absence
     float CycleTime() const;
 
-    // The bonus that replaces the reward in a dialog: releasing it pays both.
+    // Replaces the reward in the dialog with a bonus. Releasing the bonus pays both.
     void OfflineRewardAdvert(Reward reward, std::function<void(bool success, Reward reward)> onComplete);
     void OfflineRewardHardCurrency(Reward reward, std::function<void(Reward reward)> onSuccess);
 
-    Event<int, Reward> OfflineHasEnded;  // how long; whoever listens releases the reward
+    Event<int, Reward> OfflineHasEnded;  // duration and reward; the listener must release the reward
 
-    // ---- Bank: in a game with one, products are paid into it until the player collects them
+    // ---- Bank: optional; products are paid into it until the player collects the money
 
     bool BankCollectAvailable() const;
     Reward BankCollect(double multiplier = 1.0);
     void BankCollect(std::function<void(Reward reward)> completionAction);
     void BankCollectAdvert(std::function<void(bool success, Reward reward)> onComplete);
 
-    // ---- RewardAdverts: the three rewards that a video multiplies, and the videos of the opportunities
+    // ---- RewardAdverts: videos that multiply one of three rewards, and videos for opportunities
 
     static constexpr const char* BankCollectPlacement = "bank_collect";
     static constexpr const char* LevelUpPlacement = "level_up";
@@ -352,28 +355,28 @@ public:
     // ---- Worlds
 
     int WorldCount() const;
-    int World() const;  // the one that is played
+    int World() const;  // the current one
     const MetaDataStorageIdleWorld& GetWorld(int world) const;
     int GetWorldUnlockLevel(int world) const;
     std::string GetWorldCurrencyPrefix(int world) const;
     bool GetWorldUnlocked(int world) const;
-    bool GetWorldActivated(int world) const;  // it has been played
+    bool GetWorldActivated(int world) const;  // whether it has been played
     int UnusedWorldCount() const;
-    Event<int, int> WorldHasChanged;  // the old one and the new one
+    Event<int, int> WorldHasChanged;  // old and new world
 
     // ---- Zones
 
     int ZoneCount() const;
     bool HasZones() const { return ZoneCount() > 1; }
-    int Zone() const { return m_zone; }  // the one that is shown; every start begins in the first
+    int Zone() const { return m_zone; }  // the displayed one; always the first after a start
     const MetaDataStorageIdleZone& GetZone(int zone) const;
     double GetZoneUnlockCost(int zone) const;
     int GetZoneUnlockLevel(int zone) const;
-    bool GetZoneUnlocked(int zone) const;  // of the current world
+    bool GetZoneUnlocked(int zone) const;  // in the current world
     bool GetZoneActivated(int zone) const;
     int UnusedZoneCount() const;
     bool CanUnlockZone(int zone, bool ignoreCost = false, bool ignoreOrder = false) const;
-    void SelectZone(int zone);  // unless it is locked
+    void SelectZone(int zone);  // does nothing if it is locked
     Event<int> ZoneHasUnlocked;
     Event<int, int> ZoneHasChanged;
 
@@ -390,19 +393,19 @@ public:
     double GetOrnamentMultiplier(IdleUpgrade upgrade, int world) const;
     Event<const OrnamentTuple&, int> OrnamentLevelHasChanged;
 
-    // ---- Unlocks: from time to time the next world or ornament is suggested
+    // ---- Unlocks: suggestions for the next world or ornament, shown from time to time
 
     int UnlocksUnblockTime() const;
     void SetUnlocksUnblockTime(int time);
     int GetUnlocksLockoutEndTime(const MetaDataStorageIdleUnlocks& unlocks) const;
     void SetUnlocksLockoutEndTime(const MetaDataStorageIdleUnlocks& unlocks);
     bool GetUnlocksAvailable(const MetaDataStorageIdleUnlocks& unlocks) const;
-    const MetaDataStorageIdleUnlocks* GetUnlocks();  // null: nothing now
+    const MetaDataStorageIdleUnlocks* GetUnlocks();  // null: no suggestion at the moment
 
-    // ---- Menus: what the game asks of the panels. Without the panel nothing happens.
+    // ---- Menus: requests from the game to the panels, which do nothing without a panel
 
     MenuState CurrentMenuState() const;
-    bool OpenMenu(MenuState menuState);  // false when another is open
+    bool OpenMenu(MenuState menuState);  // false when another one is open
     void CloseGenericMenu();
     void ShowToasterNextCar(const Ref<Texture>& iconTexture, float fill, bool warning = false,
                             int badges = 0);
@@ -422,14 +425,14 @@ public:
     virtual bool CanShowUpgradeButton2() const { return !UpgradeButton2List().empty(); }
     virtual bool CanShowOrnamentButton() const { return !OrnamentList().empty(); }
 
-    // As long as anybody keeps such a handle, the world cannot be seen.
+    // The world counts as hidden while any such handle exists.
     std::shared_ptr<ScreenCoveredHandle> SetScreenCovered();
 
     Event<MenuState> CurrentMenuStateHasChanged;
     Event<const MetaDataStorageIdleTab&> TabHasChanged;
     Event<bool> UiHasCoveredScreen;
 
-    // ---- Purchases: hard currency, and the idle manager who lengthens the paid absence, for real money
+    // ---- Purchases with real money: hard currency, and the idle manager, who extends the paid absence
 
     void ShowIapStorePanel();
     bool IapVisible() const;
@@ -445,8 +448,8 @@ public:
     void RestorePurchases();
     Event<> ManagerHasBeenPurchased;
 
-    // ---- Days: the player is asked for something at most once a day, and not on the first. Days are those
-    // of the local calendar since 1970.
+    // ---- Days: requests to the player, at most one per day and none on the first day. Days are local
+    // calendar days since 1970.
 
     int CurrentDay() const;
     int FirstLaunchDay() const;
@@ -454,10 +457,10 @@ public:
     int NotificationsRequestLastSeenDay() const;
     bool ReviewSeenToday() const { return ReviewLastSeenDay() == CurrentDay(); }
     bool NotificationsRequestSeenToday() const { return NotificationsRequestLastSeenDay() == CurrentDay(); }
-    bool AllowReview();  // true counts as asked
+    bool AllowReview();  // returning true counts as a request
     bool AllowNotificationsRequest(bool ignoreTimeConstraint = false);
 
-    // ---- Notifications, which the device shows while the player is away
+    // ---- Notifications that the device shows while the player is away
 
     bool NotificationsAccepted() const;
     void SetNotificationsAccepted(bool accepted);
@@ -485,7 +488,7 @@ public:
         "Idle Template/IAP Store", DebugManager::HideValue | DebugManager::CloseWhenPressed};
     void SetDebugIapStore(bool) { ShowIapStorePanel(); }
 
-    // ---- What the game uses of the template. A game overrides what differs.
+    // ---- Features of the template that the game uses. Override what differs.
 
     virtual bool SupportsManager() const { return true; }
     virtual bool SupportsCrossPromotion() const { return true; }
@@ -503,7 +506,7 @@ public:
     virtual bool CanShowRewardOpportunity(RewardType type) const { return (void)type, true; }
     virtual bool SupportsSound() const { return false; }
 
-    // ---- The stages of production, in the current world and zone
+    // ---- Stages of production, in the current world and zone
 
     int InputRateMultiplierLevel() const { return LevelOf(IdleUpgrade::InputRate); }
     double InputRateMultiplier() const { return RateOf(IdleUpgrade::InputRate); }
@@ -548,7 +551,7 @@ public:
     int OffersRateLevel() const { return LevelOf(IdleUpgrade::OffersRate); }
     double OffersRateMultiplier() const { return RateOf(IdleUpgrade::OffersRate); }
 
-    // ---- IdleTemplateGameManager: the life of the manager
+    // ---- IdleTemplateGameManager: lifecycle
 
     CorvaneIoManager* GetIoManager() const override;
 
@@ -562,14 +565,14 @@ public:
 protected:
     // ---- For the game and its panels
 
-    // Each is an error, and changes nothing, when the balance is below the price or nothing is left to buy.
+    // Each throws without changing anything when the balance is too low or nothing is left to buy.
     void Upgrade(IdleUpgrade upgrade, int world, int zone);
     void UpgradeOrnament(const std::string& id, int world);
     void UnlockZone(int zone);
     void SelectWorld(int world);
 
-    // How the game bends the economy. When one of them changes its answer, GameModifierChanged tells the
-    // menus.
+    // Lets the game adjust the economy. Raise GameModifierChanged when a result changes, so that the menus
+    // are updated.
     virtual double GetGameCostMuliplier(IdleUpgrade, int world, int zone) const {
         return (void)world, (void)zone, 1.0;
     }
@@ -590,8 +593,8 @@ protected:
         return CanShowRewardOpportunity(RewardType::Random);
     }
 
-    // Empties the store for a version that cannot read what older ones have left. What this start has noted
-    // down about the player stays.
+    // Clears the store when it is from a version whose data cannot be read. Values that this start has
+    // already written are kept.
     void WipePreferences();
 
     std::string GameManagerKey() const override { return "IdleGameManager"; }
@@ -656,7 +659,7 @@ private:
     void CheckPlacement(const std::string& placement, bool available, const Event<bool>& hasChanged);
     void LoadMainMenu(const std::shared_ptr<IAssetHandle>& parentHandle);
     void LoadIap(const std::shared_ptr<IAssetHandle>& parentHandle);
-    std::shared_ptr<MainMenuPanel> MainMenu() const;  // null before it has loaded, and after it has closed
+    std::shared_ptr<MainMenuPanel> MainMenu() const;  // null while its panel is not loaded
     std::shared_ptr<IapPanel> HardCurrencyShop() const;
     void OnOpportunityOfferActivated(const MetaDataStorageIdleOpportunity& opportunity);
     void OnOpportunityOfferComplete(const MetaDataStorageIdleOpportunity& opportunity);
@@ -676,9 +679,10 @@ private:
     Ref<MetaDataStorageIdleGlobals> m_globals;
     std::array<std::vector<UpgradeLevel>, UpgradeCount> m_upgradeLevels;
     mutable std::map<OrnamentTuple, Ornament> m_ornaments;
-    std::map<std::pair<IdleUpgrade, int>, std::vector<const Ornament*>> m_ornamentsOf;  // by what they modify
+    // By the upgrade that they modify.
+    std::map<std::pair<IdleUpgrade, int>, std::vector<const Ornament*>> m_ornamentsOf;
 
-    // What has been read of the store. Everything of a world is under keys of its own.
+    // Cached values from the store. Each world has its own keys.
     mutable std::map<int, WorldBalances> m_balances;
     mutable std::map<std::pair<int, int>, std::array<StoredValue<int>, UpgradeCount>> m_storedLevels;
     mutable std::map<const MetaDataStorageIdleHardCurrencyItem*, StoredValue<int>> m_itemLevels;
@@ -693,22 +697,22 @@ private:
     int m_accumulatedProduct = 0;  // since the last report
     double m_accumulatedCurrency = 0.0;
     int m_screenCovers = 0;
-    std::shared_ptr<SoundMute> m_soundEnabledMute;  // as long as the player wants no sound
+    std::shared_ptr<SoundMute> m_soundEnabledMute;  // exists while the player has sound turned off
     BackRef<IdleTemplateOpportunityManager> m_opportunityManager;
     std::weak_ptr<MainMenuPanel> m_mainMenuPanel;
     std::weak_ptr<IapPanel> m_iapPanel;
 };
 
-// A reward that has been granted and not yet paid: it is in the deferred balance until it is released. A
-// bonus is linked to the reward that it adds to.
+// A reward that was granted but not yet paid. It is part of the deferred balance until it is released. A
+// bonus is linked to the reward that it increases.
 class IdleTemplateGameManager::DeferredCurrencyChange {
 public:
     DeferredCurrencyChange(IdleTemplateGameManager& manager, double amount);
     DeferredCurrencyChange(Reward link, double amount);
 
     double Amount() const { return m_amount; }
-    double LinkedAmount() const;  // what Release will pay
-    void Release();               // pays this and everything that it is linked to, once
+    double LinkedAmount() const;  // the amount that Release will pay
+    void Release();               // pays this and all linked rewards, once
 
 private:
     BackRef<IdleTemplateGameManager> m_manager;
@@ -724,7 +728,7 @@ public:
     ScreenCoveredHandle(const ScreenCoveredHandle&) = delete;
     ScreenCoveredHandle& operator=(const ScreenCoveredHandle&) = delete;
 
-    void Dispose();  // a second call does nothing
+    void Dispose();  // can be called repeatedly
 
 private:
     BackRef<IdleTemplateGameManager> m_parent;

@@ -2,7 +2,7 @@
 
 #include "engine/classes/Enumeration.h"
 
-// What the main menu and the store can show. The panels' selectors carry the names.
+// The pages and entries of the main menu and the store. The panels' selectors use these names.
 namespace Template {
 
 enum class MenuState {
@@ -31,7 +31,7 @@ ENUMERATION(MenuState, None, UpgradeMenu1, UpgradeMenu2, Settings, OfflineReward
             LevelUp2, Ornaments, Worlds, Zones, Reward, Manager, Unlocks, Generic1, Generic2, BankCollect1,
             BankCollect2, GameMenu, Request)
 
-// The entries of the top menu, as flags.
+// Entries of the top menu, as flags.
 enum class MenuLayout {
     UpgradeMenu1 = 1,
     UpgradeMenu2 = 2,
@@ -47,7 +47,7 @@ enum class MenuLayout {
 ENUMERATION(MenuLayout, UpgradeMenu1, UpgradeMenu2, Ornaments, Worlds, Manager, Generic1, Generic2, Zones,
             Game, Toaster)
 
-// The entries of the settings page, as flags.
+// Entries of the settings page, as flags.
 enum class SettingsLayout { Haptic = 1, Sound = 2, RestorePurchase = 4, Gdpr = 8, Privacy = 16 };
 ENUMERATION(SettingsLayout, Haptic, Sound, RestorePurchase, Gdpr, Privacy)
 

@@ -91,7 +91,7 @@ void IdleTemplateGameManager::HideToaster() {
         menu->HideToaster();
 }
 
-// ---- What hides the world
+// ---- Hiding the world
 
 std::shared_ptr<IdleTemplateGameManager::ScreenCoveredHandle> IdleTemplateGameManager::SetScreenCovered() {
     return std::make_shared<ScreenCoveredHandle>(*this);

@@ -1,13 +1,15 @@
 #include "idle/balancing/ModifierRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 
+#include <fmt/format.h>
+
 namespace Template {
 namespace {
 
 using Factor = double MetaDataStorageIdleModifier::*;
 
 [[noreturn]] void HasNone(const char* kind, IdleUpgrade upgrade) {
-    throw InvalidOperation(std::string("Cannot get the ") + kind + " multiplier for: " + NameOf(upgrade));
+    throw InvalidOperation(fmt::format("Cannot get the {} multiplier for: {}", kind, NameOf(upgrade)));
 }
 
 Factor CostFactor(IdleUpgrade upgrade) {

@@ -30,7 +30,7 @@ void IdleTemplateGameManager::SetNotificationsAccepted(bool accepted) {
     PreferenceStoreHelper::SetBoolean(NotificationsAcceptedKey, accepted);
 }
 
-// The player hears when his absence pays no more, and when his income multiplier ends.
+// Notifies the player when the absence is no longer paid, and when the income multiplier ends.
 void IdleTemplateGameManager::RegisterNotifications() {
     using Row = MetaDataStorageIdleNotification;
     if (!SupportsNotifications() || !NotificationsAccepted())

@@ -25,8 +25,8 @@ void IdleTemplateGameManager::SetOfflineTime(int time) {
     PreferenceStoreHelper::SetBoolean(OfflinePaidKey, false);
 }
 
-// The last absence, as far as it is paid. A game that was killed has not noted when that was: without the
-// mark the absence before would be paid again.
+// The part of the last absence that is already paid. A killed game has not stored when it ended, so without
+// this the previous absence would be paid twice.
 int IdleTemplateGameManager::PaidOfflineSeconds() const {
     if (PreferenceStoreHelper::GetBoolean(OfflinePaidKey))
         return 0;
@@ -85,7 +85,7 @@ double IdleTemplateGameManager::MaximumManagedOfflineReward() const {
     return GetOfflineReward(MaximumManagedOfflineTime());
 }
 
-// ---- The bonuses of the dialog
+// ---- Bonuses in the dialog
 
 IdleTemplateGameManager::Reward IdleTemplateGameManager::OfflineBonus(const Reward& reward, double multiplier,
                                                                       const std::string& source) {

@@ -10,11 +10,12 @@
 
 #include <cmath>
 
-// What earlier versions have stored is moved to the present keys at each start, before anybody asks for it.
+// Moves values that were stored by earlier versions to their current keys. This runs at every start, before
+// anything reads them.
 namespace Template {
 namespace {
 
-// An older version wrote its balances as the player's language writes numbers.
+// An older version stored balances in the player's local number format.
 double GetInvalidDouble(const std::string& key) {
     const double value =
         Locale::CultureInfo().ReadNumber(Current().GetStore().GetString(key, "0")).value_or(0.0);

@@ -30,7 +30,7 @@ void IdleTemplateGameManager::OnOpportunityOfferComplete(const Opportunity& oppo
         if (boost->type == Boost::Type::Speed)
             SpeedBoostHasEnded();
     } else if (const auto* reward = dynamic_cast<const MetaDataStorageIdleRewardOpportunity*>(&opportunity)) {
-        // Without a menu that shows it there is nothing to give.
+        // Without a listener, nothing would pay the reward.
         if (RewardHasTriggered.HasHandlers()) {
             RewardHasTriggered(reward->type,
                                std::make_shared<DeferredCurrencyChange>(*this, Yield() * reward->multiplier));

@@ -13,7 +13,7 @@ void IdleTemplateGameManager::SetupOrnaments() {
         Ornament ornament{row, StoredValue<int>(GetOrnamentLevelKey(row->id, row->world))};
         const auto [entry, isNew] = m_ornaments.emplace(OrnamentTuple{row->id, row->world}, ornament);
         if (!isNew)
-            throw ContentError(fmt::format("Ornaments: {} stands twice in world {}", row->id, row->world));
+            throw ContentError(fmt::format("Ornaments: {} appears twice in world {}", row->id, row->world));
         m_ornamentsOf[{row->modify, row->world}].push_back(&entry->second);
     }
 }
@@ -85,7 +85,7 @@ void IdleTemplateGameManager::UpgradeOrnament(const std::string& id, int world) 
     const int level = GetOrnamentLevel(id, world) + 1;
     if (level > GetMaximumOrnamentUpgradeLevel(id, world))
         throw OutOfRange(fmt::format("The ornament {} has no further level", id));
-    RequireCurrency("upgrade ornament: " + id, price);
+    RequireCurrency(fmt::format("upgrade ornament: {}", id), price);
     OrnamentOf(id, world).level.Set(level);
     SetCurrency(Currency() - price);
     LogCurrencySink("Ornament", id, price);

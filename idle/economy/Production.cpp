@@ -41,7 +41,7 @@ double IdleTemplateGameManager::GetProductValue(int zone) const {
            GetOrnamentMultiplier(IdleUpgrade::Product, world);
 }
 
-// ---- How much is made
+// ---- Output
 
 double IdleTemplateGameManager::GetVolume(IdleUpgrade rate, IdleUpgrade capacity1, IdleUpgrade capacity2,
                                           int world, int zone) const {
@@ -88,7 +88,7 @@ double IdleTemplateGameManager::Yield() const {
     return yield;
 }
 
-// ---- What it pays
+// ---- Payment
 
 void IdleTemplateGameManager::ProcessProduct(int count, const Object* reference, int zone) {
     const double value = GetProductValue(zone) * OpportunityManager()->ProductMultiplier();

@@ -3,11 +3,13 @@
 #include "menus/store/IapPanel.h"
 #include "monetisation/purchases/TemplateIapManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Template {
 
-// ---- The store panel. A game without packs has none.
+// ---- The store panel. Games without packs do not have one.
 
 void IdleTemplateGameManager::LoadIap(const std::shared_ptr<IAssetHandle>& parentHandle) {
     const auto setup = [this](const std::shared_ptr<IapPanel>& panel) {
@@ -77,10 +79,10 @@ std::string IdleTemplateGameManager::ManagerPrice() const {
     return GetIapManager()->ManagerPrice();
 }
 
-// The player can press nothing until the store has answered. It answers in a later frame, or not at all.
+// Input is blocked until the store responds, which happens in a later frame or not at all.
 void IdleTemplateGameManager::PurchaseManager(Action completionAction, Action failureAction) {
     const auto log = [](const std::string& what) {
-        DebugLogging::Log<IdleTemplateGameManager>("PurchaseManager" + what);
+        DebugLogging::Log<IdleTemplateGameManager>(fmt::format("PurchaseManager{}", what));
     };
     log("");
     const auto busy = std::make_shared<std::shared_ptr<BusyBlocker>>();

@@ -1,9 +1,11 @@
 #include "core/logging/DebugLogging.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 
+#include <fmt/format.h>
+
 namespace Template {
 
-// ---- What a video or hard currency makes of a reward
+// ---- Multiplied rewards
 
 double IdleTemplateGameManager::OfflineAdvertMultiplier() const {
     return Globals().offlineAdvertMultiplier;
@@ -33,15 +35,15 @@ double IdleTemplateGameManager::BankCollectAdvertMultiplier() const {
     return Globals().bankCollectAdvertMultiplier;
 }
 
-// ---- Showing one
+// ---- Showing adverts
 
-// Goes on whatever becomes of the advert, and at once when there is none to show.
+// Continues after the advert however it ends, or immediately when there is none.
 void IdleTemplateGameManager::AfterInterstitial(AdvertServedReason reason, const Action& action) {
     if (!ShowInterstitial(reason, action, [action](const std::string&) { action(); }))
         action();
 }
 
-// Tells whether the player has watched it to the end.
+// Reports whether the player watched it to the end.
 void IdleTemplateGameManager::WatchVideo(AdvertServedReason reason, const std::string& placement,
                                          const std::function<void(bool success)>& action) {
     const auto failed = [action](const std::string&) { action(false); };
@@ -63,7 +65,7 @@ bool IdleTemplateGameManager::ShowOpportunityAdvert(Action completeAction, Actio
                            std::move(failedAction), placement);
 }
 
-// ---- Whether there is one
+// ---- Availability
 
 bool IdleTemplateGameManager::BankCollectAdvertAvailable() {
     return CanShowVideoReward(BankCollectPlacement);
@@ -83,12 +85,12 @@ void IdleTemplateGameManager::OnVideoRewardAvailabilityChange(bool available) {
     CheckPlacement(OfflineEarningsPlacement, available, OfflineEarningsAvailabilityHasChanged);
 }
 
-// A placement that has been used too often for now is available again later.
+// When a placement has reached its limit, its availability is reported again later.
 void IdleTemplateGameManager::CheckPlacement(const std::string& placement, bool available,
                                              const Event<bool>& hasChanged) {
     const auto log = [placement](const std::string& what) {
         DebugLogging::Log<IdleTemplateGameManager>(
-            "OnVideoRewardAvailabilityChange: CheckPlacement: " + placement + ": " + what);
+            fmt::format("OnVideoRewardAvailabilityChange: CheckPlacement: {}: {}", placement, what));
     };
     log(available ? "Available: True" : "Available: False");
     const auto onUncapped = [this, log, &hasChanged] {

@@ -27,7 +27,7 @@ bool IdleTemplateGameManager::HapticEnabled() const {
     return PreferenceStoreHelper::GetBoolean(HapticKey, true);
 }
 
-// The player feels at once that it is on.
+// Vibrates once as confirmation.
 void IdleTemplateGameManager::SetHapticEnabled(bool enabled) {
     HapticFeedback::SetEnabled(enabled);
     if (enabled == HapticEnabled())

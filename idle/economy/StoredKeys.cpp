@@ -8,7 +8,7 @@
 
 #include <fmt/format.h>
 
-// The keys of everything that the economy stores. Stored games rely on each letter of them.
+// The keys of all stored values. They must never change, or existing progress would be lost.
 namespace Template {
 namespace {
 
@@ -65,7 +65,7 @@ std::string IdleTemplateGameManager::GetHardCurrencyItemLevelKey(
     return "IdleGameManager_HardCurrencyItemLevel_" + item.id;
 }
 
-// ---- A store that this version cannot read
+// ---- Incompatible data
 
 void IdleTemplateGameManager::WipePreferences() {
     Current().GetStore().DeleteAll({BaseTemplateInitialiser::InitialiserLaunchedKey,

@@ -6,8 +6,8 @@
 
 namespace Template {
 
-// A number in the store that only its owner writes: an int or a double. It is asked for many times in a
-// frame, so it is read once, and its key is put together once.
+// An int or double in the store that is only written through this class. It is read many times per frame, so
+// the value and its key are cached.
 template <class T>
 class StoredValue {
 public:

@@ -13,7 +13,7 @@ namespace Template {
 namespace {
 
 constexpr std::string_view UnlocksUnblockKey = "IdleGameManager_UnlocksUnblock";
-constexpr std::string_view UnlocksLockoutEndKey = "IdleGameManager_UnlocksLockoutEnd";  // of all rows
+constexpr std::string_view UnlocksLockoutEndKey = "IdleGameManager_UnlocksLockoutEnd";  // shared by all rows
 
 }  // namespace
 

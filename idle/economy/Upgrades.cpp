@@ -14,7 +14,7 @@ namespace Template {
 const IdleTemplateGameManager::UpgradeLevel* IdleTemplateGameManager::FindLevel(IdleUpgrade upgrade,
                                                                                 int level) const {
     const std::vector<UpgradeLevel>& levels = m_upgradeLevels[static_cast<std::size_t>(upgrade)];
-    const auto index = static_cast<std::size_t>(level);  // -1 is beyond every table
+    const auto index = static_cast<std::size_t>(level);  // -1 becomes larger than any table
     return index < levels.size() ? &levels[index] : nullptr;
 }
 
@@ -36,7 +36,7 @@ int IdleTemplateGameManager::GetUpgradeLevel(IdleUpgrade upgrade, int world, int
     return std::min(std::max(StoredLevel(upgrade, world, zone).Get(0), 0), GetMaximumUpgradeLevel(upgrade));
 }
 
-// The crews are counted from 1, station by station, so their last level lies one beyond the table.
+// Crews are numbered from 1 across all stations, so their last level is one beyond the table.
 int IdleTemplateGameManager::GetMaximumUpgradeLevel(IdleUpgrade upgrade) const {
     const bool isCrew = upgrade == IdleUpgrade::BreakerCapacity || upgrade == IdleUpgrade::ExtractorCapacity;
     return static_cast<int>(m_upgradeLevels[static_cast<std::size_t>(upgrade)].size()) - (isCrew ? 0 : 1);
@@ -86,7 +86,7 @@ bool IdleTemplateGameManager::GetUpgradeSubtitle(IdleUpgrade upgrade, std::strin
 void IdleTemplateGameManager::Upgrade(IdleUpgrade upgrade, int world, int zone) {
     const std::string name = NameOf(upgrade);
     const double price = GetUpgradeCost(upgrade, world, zone);
-    RequireCurrency("upgrade: " + name, price);
+    RequireCurrency(fmt::format("upgrade: {}", name), price);
     const int level = GetUpgradeLevel(upgrade, world, zone) + 1;
     StoredLevel(upgrade, world, zone).Set(level);
     SetCurrency(Currency() - price);

@@ -13,7 +13,7 @@ int IdleTemplateGameManager::WorldCount() const {
     return static_cast<int>(WorldList().size());
 }
 
-// The stored one stays as it is: it counts again once the player may enter it.
+// The stored world is kept, and used again once it is unlocked.
 int IdleTemplateGameManager::World() const {
     const int world = m_world.Get(0);
     return world > 0 && world < WorldCount() && GetWorldUnlocked(world) ? world : 0;

@@ -4,6 +4,8 @@
 #include "idle/start/BaseTemplateInitialiser.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
+#include <fmt/format.h>
+
 namespace Template {
 BaseTemplateInitialiser& BaseTemplateExperimentManager::TemplateInitialiser() const {
     return dynamic_cast<BaseTemplateInitialiser&>(*GetInitialiser());
@@ -49,9 +51,9 @@ TVariable* BaseTemplateExperimentManager::Create(const std::string& key, const T
     auto variable =
         std::make_unique<TVariable>(*TemplateInitialiser().GetSaveGameManager(), key, defaultValue);
     TVariable* const created = variable.get();
-    Log("Registering variable " + key + "; " + created->StringValue());
+    Log(fmt::format("Registering variable {}; {}", key, created->StringValue()));
     if (!m_variableMap.emplace(key, std::move(variable)).second)
-        throw ArgumentError("There is already an experiment variable " + key);
+        throw ArgumentError(fmt::format("There is already an experiment variable {}", key));
     return created;
 }
 
@@ -94,7 +96,7 @@ std::set<std::string> BaseTemplateExperimentManager::ExperimentSet() const {
 
 void BaseTemplateExperimentManager::SetExperimentVariant(const std::string& experiment,
                                                          const std::string& variant) {
-    Log("SetExperimentVariant: " + experiment + ": Variant " + variant);
+    Log(fmt::format("SetExperimentVariant: {}: Variant {}", experiment, variant));
     const auto found = m_variableMap.find(experiment);
     if (found == m_variableMap.end())
         return;
@@ -103,7 +105,7 @@ void BaseTemplateExperimentManager::SetExperimentVariant(const std::string& expe
 }
 
 void BaseTemplateExperimentManager::ClearExperimentVariant(const std::string& experiment) {
-    Log("ClearExperimentVariant: " + experiment);
+    Log(fmt::format("ClearExperimentVariant: {}", experiment));
     const auto found = m_variableMap.find(experiment);
     if (found != m_variableMap.end())
         found->second->Clear();

@@ -15,15 +15,15 @@ class BaseTemplateInitialiser;
 class TemplateAnalyticsManager;
 struct TemplateExperimentDefaults;
 
-// Keeps the settings that the remote configuration may change. They are there from Initialise on, and
-// everybody reads them where he needs them: they may change at any time. Times are in seconds.
+// Holds the settings that the remote configuration can change. They exist from Initialise on and can change
+// at any time, so read them each time you need them. Times are in seconds.
 class BaseTemplateExperimentManager : public ExperimentManager {
 public:
     Variable<bool>* AdvertsDisabled = nullptr;
     Variable<bool>* BannersEnabled = nullptr;
     Variable<bool>* InterstitialsEnabled = nullptr;
     Variable<bool>* RewardedVideosEnabled = nullptr;
-    Variable<bool>* BypassRewardedVideos = nullptr;  // what a video would pay for is given without one
+    Variable<bool>* BypassRewardedVideos = nullptr;  // grants the rewards of videos without showing them
     Variable<double>* AdvertInterval = nullptr;
     Variable<double>* AdvertBlockTime = nullptr;
     Variable<double>* FirstSessionAdvertBlockTime = nullptr;
@@ -35,7 +35,7 @@ public:
     WildcardVariable* RewardedVideoDisabledSegment = nullptr;
     WildcardVariable* RewardedVideoBypassedSegment = nullptr;
 
-    // Creates the variables, those of the game as well, and applies the remote configuration.
+    // Creates all variables, including those of the game, and applies the remote configuration.
     void Initialise(const std::function<void()>& createCustomVariables);
 
     Variable<bool>* CreateBooleanVariable(const std::string& key, bool defaultValue);

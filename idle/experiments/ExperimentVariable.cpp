@@ -17,7 +17,7 @@
 namespace Template {
 namespace {
 
-// ---- How each kind of value is read and written; numbers as the player's region writes them
+// ---- Reading and writing each type; numbers use the player's regional format
 
 template <class T>
 std::optional<T> Read(const std::string& text);
@@ -153,7 +153,7 @@ template class Variable<glm::vec2>;
 bool WildcardVariable::Compare(const std::string& value) const {
     if (Value().empty())
         return false;
-    const std::string pattern = Replaced(Value(), "[", "[[]");  // which stands for itself here
+    const std::string pattern = Replaced(Value(), "[", "[[]");  // escapes the bracket
     const bool isMatch = fnmatch(pattern.c_str(), value.c_str(), FNM_NOESCAPE) == 0;
     DebugLogging::Log<WildcardVariable>(
         fmt::format("Compare: {}: Value: {}: Match: {}", value, Value(), isMatch ? "True" : "False"));

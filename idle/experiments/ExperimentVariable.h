@@ -14,27 +14,27 @@ class SaveGameManager;
 
 namespace Template {
 
-// A setting that the remote configuration may change for this player. What it has set is stored, and holds
-// from the next start on.
+// A setting that the remote configuration can change for this player. The changed value is stored and also
+// applies at the next start.
 class IVariable {
 public:
     static constexpr int MaximumIdLength = 12;
 
-    IVariable(SaveGameManager& saveGameManager, std::string id);  // an error when the id is too long
+    IVariable(SaveGameManager& saveGameManager, std::string id);  // throws when the id is too long
     virtual ~IVariable() = default;
     IVariable(const IVariable&) = delete;
     IVariable& operator=(const IVariable&) = delete;
 
     const std::string& Id() const { return m_id; }
-    virtual bool Set(const std::string& text) = 0;  // false: it is no such value, and nothing has changed
-    virtual void Clear() = 0;                       // the default again; nothing stays stored
+    virtual bool Set(const std::string& text) = 0;  // false: invalid text, nothing has changed
+    virtual void Clear() = 0;                       // restores the default and deletes the stored value
     virtual std::string StringValue() const = 0;
 
     std::string PlayerPreferencesKey() const { return "StoredExperiments" + m_id; }
     std::string StoredValueString() const;
     bool HasStoredValue() const { return !StoredValueString().empty(); }
 
-    Event<> ValueHasChanged;  // by Set, not by Clear
+    Event<> ValueHasChanged;  // raised by Set, not by Clear
 
 protected:
     SaveGameManager& GetSaveGameManager() const { return *m_saveGameManager; }
@@ -44,7 +44,7 @@ private:
     std::string m_id;
 };
 
-// Of type bool, int, double, std::string or glm::vec2.
+// Supports bool, int, double, std::string and glm::vec2.
 template <class T>
 class Variable : public IVariable {
 public:
@@ -65,7 +65,7 @@ private:
     T m_value;
 };
 
-// A pattern for texts: "*" stands for any characters, "?" for one. The empty pattern matches nothing.
+// A text pattern: "*" matches any number of characters, "?" exactly one. An empty pattern matches nothing.
 class WildcardVariable : public Variable<std::string> {
 public:
     using Variable::Variable;

@@ -10,7 +10,7 @@
 
 namespace Template {
 
-// One switch for each mode: the experiments of one mode share its hash.
+// One switch per mode, since experiments with the same mode share their hash.
 void IdleTemplateExperimentManager::CreateVariables(const TemplateExperimentDefaults& defaults) {
     BaseTemplateExperimentManager::CreateVariables(defaults);
     for (const IdleExperiment& experiment :

@@ -8,12 +8,12 @@ namespace Template {
 
 struct IdleExperiment;
 
-// Adds a switch for each kind of experiment with the balancing data, by which it can be withdrawn.
+// Adds a switch for each kind of balancing experiment, with which it can be disabled remotely.
 class IdleTemplateExperimentManager : public BaseTemplateExperimentManager {
 public:
     Variable<double>* UnlocksBlockTime = nullptr;
 
-    // Of the entries that the initialiser's data holds; copies of them are not known here.
+    // Pass an entry of the initialiser's data, not a copy.
     bool ExperimentDisabled(const IdleExperiment& experiment) const;
 
 protected:

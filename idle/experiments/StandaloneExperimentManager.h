@@ -4,7 +4,7 @@
 
 namespace Template {
 
-// The settings of a game without the idle economy.
+// Settings of a game without the idle economy.
 class StandaloneExperimentManager : public BaseTemplateExperimentManager {
     FIELDS(BaseTemplateExperimentManager)
 };

@@ -72,7 +72,7 @@ bool BasicTemplateGameManager::DisplayAdvert(AdType type, AdvertServedReason rea
         return m_debugAdverts->Display(type, std::move(completeAction), std::move(cancelledAction),
                                        placement);
 
-    // The game is covered until the advert ends, and also when nobody tells how it has ended.
+    // Blocks the game until the advert ends. This is also undone if no callback is ever called.
     struct Covers {
         std::shared_ptr<BusyBlocker> busy;
         std::shared_ptr<SoundMute> mute;

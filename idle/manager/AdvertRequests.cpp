@@ -41,7 +41,7 @@ void BasicTemplateGameManager::RequestAdvert(AdType type) {
         GetAnalyticsManager()->LogAdvertRequested(type);
 }
 
-// One at a time; the regular requests make up for the others.
+// Only one request runs at a time; the regular requests repeat any that are skipped.
 void BasicTemplateGameManager::RequestAdvert(AdType type, float delay) {
     if (!m_delayedRequest.IsRunning())
         m_delayedRequest = StartRoutine(RequestAdvertDelayed(type, delay));
@@ -52,7 +52,7 @@ Routine BasicTemplateGameManager::RequestAdvertDelayed(AdType type, float delay)
     RequestAdvert(type);
 }
 
-// ---- What the menus hear of the answers
+// ---- Events for the menus
 
 void BasicTemplateGameManager::OnAdvertManagerAdvertAvailable(AdType type, bool available) {
     AdvertAvailabilityHasChanged(type, available);

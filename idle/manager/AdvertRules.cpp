@@ -50,7 +50,7 @@ bool BasicTemplateGameManager::IsAdvertBlocked(AdType type) const {
     return false;
 }
 
-// Not too soon after the start, least of all in the first session, and not too soon after another advert.
+// Keeps an interval after the start, which is longer in the first session, and after other adverts.
 bool BasicTemplateGameManager::InterstitialApplicable() const {
     const BaseTemplateExperimentManager& experiments = *GetExperimentManager();
     const double interval = experiments.AdvertInterval->Value();

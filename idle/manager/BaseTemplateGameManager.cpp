@@ -98,7 +98,7 @@ bool BaseTemplateGameManager::AdvertsDisabled() const {
     return GetExperimentManager()->AdvertsDisabled->Value();
 }
 
-// The segment is worked out anew each time, so it is asked for last.
+// The segment is recalculated on each call, so it is checked last.
 bool BaseTemplateGameManager::IsSwitchedOn(const Variable<bool>& enabled,
                                            const WildcardVariable& except) const {
     return enabled.Value() && !except.Compare(TemplateInitialiser()->Segment());
@@ -119,7 +119,7 @@ bool BaseTemplateGameManager::RewardedVideosEnabled() const {
     return IsSwitchedOn(*experiments.RewardedVideosEnabled, *experiments.RewardedVideoDisabledSegment);
 }
 
-// ---- Privacy. Before the advert manager knows better, the region decides.
+// ---- Privacy. Until the advert manager has an answer, the region decides.
 
 bool BaseTemplateGameManager::GdprApplicable() const {
     const AdvertManager& adverts = *GetAdvertManager();

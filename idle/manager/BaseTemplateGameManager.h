@@ -41,8 +41,8 @@ class WildcardVariable;
 template <class T>
 class Variable;
 
-// The root of the game managers of the template: leads to the services of the game, says which adverts are
-// switched on, and wraps the notifications that the device shows while the game is closed.
+// The base of all game managers of the template. It gives access to the game's services, decides which
+// adverts are enabled, and wraps the notifications that the device shows while the game is closed.
 class BaseTemplateGameManager : public Manager {
 public:
     using AdvertUnavailableReason = Template::AdvertUnavailableReason;
@@ -70,9 +70,9 @@ public:
         "BaseTemplateGameManager_EnableNotificationsRequestCount";
     static constexpr int MaximumEnableNotificationsRequestCount = 3;
 
-    // ---- Services. Null as long as the initialiser has not acquired them, and after the shutdown.
+    // ---- Services. Null if the initialiser has not acquired them, and after the shutdown.
 
-    BaseTemplateInitialiser* TemplateInitialiser() const;  // an error when it is of another kind
+    BaseTemplateInitialiser* TemplateInitialiser() const;  // an error when it is of another class
     SaveGameManager* GetSaveGameManager() const;
     TemplateSaveGameManager* GetTemplateSaveGameManager() const;
     TemplateAnalyticsManager* GetAnalyticsManager() const;
@@ -90,13 +90,13 @@ public:
     // ---- Adverts and privacy
 
     virtual bool AdvertsSupported() const;
-    virtual bool NoAdsMode() const;  // the player has bought them off
+    virtual bool NoAdsMode() const;  // the player has paid to remove them
     bool AdvertsDisabled() const;
     bool IapInitialised() const;
     virtual bool GdprApplicable() const;
     virtual bool CcpaApplicable() const;
 
-    // ---- Notifications that the device shows. Names and texts are keys of the sheet "notifications".
+    // ---- Device notifications. Names and texts are keys in the sheet "notifications".
 
     using NotificationChannel = LocalNotificationScheduler::Channel;
     struct NotificationTexts {
@@ -108,20 +108,21 @@ public:
 
     virtual bool NotificationsEnabled() const;
     virtual void SetNotificationsEnabled(bool enabled);
-    virtual bool NotificationsDisabled() const;  // the player has said so
-    // Asks the player to switch them on, three times at most with the same title.
+    virtual bool NotificationsDisabled() const;  // by the player
+    // Asks the player to enable notifications, at most three times with the same title.
     void RequestEnableNotifications(const std::string& title, const std::string& body,
                                     const std::string& button);
 
-    void RegisterNotificationChannel(NotificationChannel channel);  // before the start is over
-    // In so many seconds, or at a moment in local seconds since 1970.
+    void RegisterNotificationChannel(NotificationChannel channel);  // only during the start
+    // After a delay in seconds, or at a time in local seconds since 1970.
     void ScheduleNotification(bool reschedule, const std::string& channel, const std::string& id,
                               double delay, const NotificationTexts& texts);
     void ScheduleNotification(bool reschedule, const std::string& channel, std::int16_t id, double delay,
                               const NotificationTexts& texts);
     void ScheduleNotificationAt(bool reschedule, const std::string& channel, std::int16_t id,
                                 double deliveryTime, const NotificationTexts& texts);
-    void CancelNotification(const std::string& channel, std::int16_t id);  // also one of an earlier run
+    // Also cancels notifications of earlier runs.
+    void CancelNotification(const std::string& channel, std::int16_t id);
     void WhenNotificationManagerInitialised(std::function<void()> action);
     void InitialiseNotificationManager();
 
@@ -152,7 +153,8 @@ private:
     bool IsSwitchedOn(const Variable<bool>& enabled, const WildcardVariable& except) const;
 
     Ref<TemplateConfiguration> cachedTemplateConfiguration;
-    std::optional<std::vector<NotificationChannel>> notificationChannelList;  // until the device has them
+    // Until they are passed to the device.
+    std::optional<std::vector<NotificationChannel>> notificationChannelList;
     Event<> NotificationManagerHasInitialised;
 };
 

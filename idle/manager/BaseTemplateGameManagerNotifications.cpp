@@ -13,7 +13,7 @@ namespace {
 
 using Scheduler = LocalNotificationScheduler;
 
-// The same in every run, as a notification of an earlier one may be cancelled.
+// Must be stable between runs, so that notifications of earlier runs can be cancelled.
 std::uint32_t HashOf(const std::string& text) {
     std::uint32_t hash = 2166136261u;
     for (const char character : text)
@@ -36,7 +36,7 @@ std::string BaseTemplateGameManager::Localised(const std::string& key) const {
         LocalisationHelper::FormatLocalisationKey("notifications", key));
 }
 
-// ---- The player's switch
+// ---- The player's setting
 
 bool BaseTemplateGameManager::NotificationsEnabled() const {
     const auto scheduler = GameNotificationsManager();
@@ -67,7 +67,7 @@ void BaseTemplateGameManager::RequestEnableNotifications(const std::string& titl
     GetSaveGameManager()->SetDictionary(key, counts);
 }
 
-// ---- Starting. The device must know the channels first; without any there is nothing to start.
+// ---- Start. Channels must be registered first; without any, notifications are not started.
 
 void BaseTemplateGameManager::RegisterNotificationChannel(NotificationChannel channel) {
     if (!notificationChannelList) {

@@ -1,9 +1,9 @@
 #include "idle/manager/BasicTemplateGameManager.h"
 
-#include "engine/sound/AudioListener.h"
 #include "core/logging/DebugLogging.h"
 #include "core/scenes/IScene.h"
 #include "data/storage/SaveGameManager.h"
+#include "engine/sound/AudioListener.h"
 #include "engine/system/Random.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/start/BaseTemplateInitialiser.h"
@@ -52,11 +52,11 @@ void BasicTemplateGameManager::OnActivate(bool firstActivation) {
 void BasicTemplateGameManager::OnDeactivate() {
     GetAdvertManager()->AdvertHasBecomeAvailable.Remove(
         this, &BasicTemplateGameManager::OnAdvertManagerAdvertAvailable);
-    StopRoutines();  // the game may be restarted before its start is over
+    StopRoutines();  // the game may restart during its start
     BaseTemplateGameManager::OnDeactivate();
 }
 
-// The next game in this process must not begin mute, or blocked.
+// Sound and input must be restored for the next game in this process.
 void BasicTemplateGameManager::OnShutdown() {
     for (SoundMute* mute : std::set(m_soundMuteSet))
         mute->Dispose();
@@ -128,7 +128,7 @@ void BasicTemplateGameManager::SetupScene(IScene&) {
     SetupNotifications();
 }
 
-// ---- Reminders, for players who stay away
+// ---- Reminders for players who stay away
 
 void BasicTemplateGameManager::SetupNotifications() {
     if (!ShowReminderNotifications())
@@ -140,7 +140,7 @@ void BasicTemplateGameManager::SetupNotifications() {
                                  .vibrates = false});
 }
 
-// The first three repeat by themselves. The last one has another text each time.
+// The first three repeat automatically. The last one has a different text each time.
 void BasicTemplateGameManager::ScheduleReminderNotifications() {
     if (!ShowReminderNotifications())
         return;

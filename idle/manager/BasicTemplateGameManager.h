@@ -19,14 +19,14 @@ class InputBlocker;
 
 namespace Template {
 
-// Decides when adverts are requested and shown, keeps the player from pressing anything while the game is
-// busy, and mutes it. It also ends the start: when everything has loaded it waits a moment for adverts, sets
-// the scene up, and takes the splash away once the game is ready.
+// Decides when adverts are requested and shown, blocks input while the game is busy, and mutes the sound. It
+// also completes the start: when everything is loaded, it briefly waits for adverts, sets up the scene, and
+// removes the splash screen once the game is ready.
 //
-// Each section is a source file of that name beside this one. Times are in seconds.
+// Each section is implemented in the source file of that name in this folder. Times are in seconds.
 class BasicTemplateGameManager : public BaseTemplateGameManager {
 public:
-    class BusyBlocker;  // what SetBusy and MuteSound return; each ends when it is disposed or let go of
+    class BusyBlocker;  // handles of SetBusy and MuteSound; they end when disposed or released
     class SoundMute;
     class BusyPanel;
     class OverlayPanel;
@@ -34,9 +34,10 @@ public:
     using Action = std::function<void()>;
     using FailedAction = std::function<void(const std::string& message)>;
 
-    // ---- AdvertDisplay. Each tells whether one was started. If so one action follows, in a later frame.
+    // ---- AdvertDisplay. Each returns whether an advert was started. If so, one of the actions is called in
+    // a later frame.
 
-    // Unless one was shown a short while ago. It is complete however the player has left it.
+    // Not available shortly after another one. It counts as complete however it was closed.
     bool ShowInterstitial(AdvertServedReason reason, Action onComplete = {}, FailedAction onFailed = {});
     virtual bool ShowVideoReward(AdvertServedReason reason, Action onComplete, Action onCancelled,
                                  FailedAction onFailed, const std::string& placement = "");
@@ -50,13 +51,14 @@ public:
     virtual bool CanShowAdvert(AdType type);
     virtual bool IsAdvertCapped(AdType type, const std::string& placement = "", Action onUncapped = {});
     bool HasAdvert(AdType type) const;
-    bool ShowGdprSettings(Action onComplete = {}) { return (void)onComplete, false; }  // there are none
+    // There are no such settings.
+    bool ShowGdprSettings(Action onComplete = {}) { return (void)onComplete, false; }
 
-    // ---- AdvertRequests, and what the menus hear of their answers
+    // ---- AdvertRequests, and events about their results
 
     bool BannerVisible();
     void SetBannerVisible(bool visible);
-    // A button that waits for a video. How long it has waited is reported when there is one.
+    // Registers a button that waits for a video. Its waiting time is reported once a video is available.
     void RegisterVideoRewardButton(const std::string& placement);
     void LogAnalytics(const std::string& eventName, const EventData& data);
 
@@ -67,15 +69,15 @@ public:
 
     // ---- BusyAndMute
 
-    // The player sees the busy panel and can press nothing. It stays opaque, and keeps the message, until the
-    // last such handle has ended.
+    // Shows the busy panel and blocks input. The panel stays opaque and keeps its message until the last
+    // handle has ended.
     std::shared_ptr<BusyBlocker> SetBusy(bool solid = false, const std::string& message = "");
     bool Busy() const { return !m_busyBlockerSet.empty(); }
     Event<> ButtonRepeatMustAbort;
 
     std::shared_ptr<SoundMute> MuteSound();
     bool SoundMuted() const { return !m_soundMuteSet.empty(); }
-    float SoundVolume() const { return m_soundVolume; }  // while it is not muted
+    float SoundVolume() const { return m_soundVolume; }  // when not muted
     void SetSoundVolume(float volume);
 
     virtual bool SoundEnabled() const = 0;
@@ -83,7 +85,7 @@ public:
 
     void ResetBannerBackgroundColour();
 
-    // ---- BasicTemplateGameManager: the life of the manager
+    // ---- BasicTemplateGameManager: lifecycle
 
     void OnInitialise() override;
     void OnActivate(bool firstActivation) override;
@@ -94,7 +96,7 @@ public:
     void OnAssetLoadingComplete(IScene* scene) override;
 
 protected:
-    virtual std::string GameManagerKey() const = 0;  // before the keys of what it stores
+    virtual std::string GameManagerKey() const = 0;  // prefix of the stored keys
     virtual float MaximumAdvertWaitTime() const { return 5.0f; }
     virtual bool GetIsGameReady() { return true; }
     virtual void SetupScene(IScene& scene);
@@ -103,16 +105,16 @@ protected:
     virtual void SetupNotifications();
     void ScheduleReminderNotifications();
 
-    virtual bool BypassRewardedVideos() const;  // what a video would pay for is given without one
+    virtual bool BypassRewardedVideos() const;  // grants the rewards of videos without showing them
     virtual bool CanShowInterstitial(AdvertServedReason reason);
     virtual bool AllowRequestAdvert(AdType type) const { return (void)type, false; }
-    virtual bool InterstitialApplicable() const;  // enough time has passed
+    virtual bool InterstitialApplicable() const;  // whether enough time has passed
     virtual void OnAdvertManagerAdvertAvailable(AdType type, bool available);
     void ResetAdvertShownTime();
 
     UiManager* GetUiManager() const override;
     void Created() override;
-    void Frame() override;  // the requests; from the creation on
+    void Frame() override;  // sends advert requests; runs from the creation on
 
 private:
     FIELDS(BaseTemplateGameManager, showDebugAdverts)
@@ -133,15 +135,15 @@ private:
     void Release(SoundMute& mute);
 
     bool showDebugAdverts = false;
-    std::shared_ptr<DebugAdverts> m_debugAdverts;  // null: the adverts are those of the network
+    std::shared_ptr<DebugAdverts> m_debugAdverts;  // null: real adverts
 
-    double m_gameStartTime = 0.0;  // real time, like the next one
+    double m_gameStartTime = 0.0;  // in real time, like the next one
     double m_advertShownTime = 0.0;
     float m_advertRequestTimer = 0.0f;
     RoutineHandle m_delayedRequest;
     int m_debugAdvertIdentifier = 0;
     std::map<std::string, double>
-        m_videoRewardButtonMap;  // since when each placement waits, in epoch seconds
+        m_videoRewardButtonMap;  // when each placement started to wait, in epoch seconds
     bool m_bannerHidden = false;
     bool m_previousBannerVisible = false;
 
@@ -159,7 +161,7 @@ public:
     BusyBlocker(const BusyBlocker&) = delete;
     BusyBlocker& operator=(const BusyBlocker&) = delete;
 
-    void Dispose();  // a second call does nothing
+    void Dispose();  // can be called repeatedly
 
 private:
     BackRef<BasicTemplateGameManager> m_manager;
@@ -173,7 +175,7 @@ public:
     SoundMute(const SoundMute&) = delete;
     SoundMute& operator=(const SoundMute&) = delete;
 
-    void Dispose();  // a second call does nothing
+    void Dispose();  // can be called repeatedly
 
 private:
     BackRef<BasicTemplateGameManager> m_manager;

@@ -28,7 +28,7 @@ std::shared_ptr<BasicTemplateGameManager::BusyBlocker> BasicTemplateGameManager:
     return blocker;
 }
 
-// The panel may load after the game has become busy, and close before it no longer is.
+// The panel may load after the game has become busy, and close while it still is.
 void BasicTemplateGameManager::ShowBusy() {
     UiManager* const ui = TemplateInitialiser() ? GetUiManager() : nullptr;
     const auto panel = ui ? std::dynamic_pointer_cast<BusyPanel>(ui->FindPanel(BusyPanelName)) : nullptr;

@@ -6,14 +6,14 @@
 
 namespace Template {
 
-// Covers the game while it is busy, at first half and then, if it must be, wholly.
+// Covers the game while it is busy, first translucent and then, if requested, opaque.
 class BasicTemplateGameManager::BusyPanel : public UiManager::Panel {
 public:
     BusyPanel(IScene& scene, UiDataStorage& storage, std::vector<Ref<UiDataStorage>> secondaryDataList);
 
     void SetVisible(bool visible);
     void SetSolid(bool solid);
-    void SetMessage(const std::string& text);  // a key of the texts, or a text; empty: what the author wrote
+    void SetMessage(const std::string& text);  // a text key or plain text; empty: the authored text
 
 private:
     Ref<UiDataPanelBusy> PanelData;

@@ -12,7 +12,7 @@ namespace {
 
 constexpr double BlockTime = 25.0;        // after each advert
 constexpr double BannerBlockTime = 15.0;  // after the first request
-constexpr double OfflineInterval = 30.0;  // which begins with a time without adverts
+constexpr double OfflineInterval = 30.0;  // each interval starts with a period without adverts
 constexpr double OfflineTime = 5.0;
 constexpr float Duration = 1.5f;
 

@@ -12,8 +12,8 @@ namespace Template {
 
 class BasicTemplateGameManager;
 
-// Adverts without a network, for authors: a busy panel that says what would be shown. They come and go as
-// real ones do. Nothing is reported of them.
+// Simulated adverts for development: a busy panel shows which advert would appear. They have realistic delays
+// and limits, and are not reported to analytics.
 class DebugAdverts {
 public:
     explicit DebugAdverts(BasicTemplateGameManager& manager);
@@ -21,7 +21,7 @@ public:
     void Request(AdType type);
     bool IsAvailable(AdType type) const;
     void ReportAvailability();  // every frame
-    // The player cancels it with Escape.
+    // The player can cancel it with Escape.
     bool Display(AdType type, std::function<void()> completeAction, std::function<void()> cancelledAction,
                  const std::string& placement);
 
@@ -29,7 +29,7 @@ private:
     Routine Show(AdType type, std::function<void()> completeAction, std::function<void()> cancelledAction,
                  std::string placement);
 
-    BasicTemplateGameManager& m_manager;  // which owns this
+    BasicTemplateGameManager& m_manager;  // the owner
     std::map<AdType, double> m_shownTimeMap;
     std::set<AdType> m_readySet;
     std::set<AdType> m_requestedSet;

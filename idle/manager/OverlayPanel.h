@@ -6,7 +6,7 @@
 
 namespace Template {
 
-// The room of the banner adverts.
+// The area reserved for banner adverts.
 class BasicTemplateGameManager::OverlayPanel : public UiManager::Panel {
 public:
     OverlayPanel(IScene& scene, UiDataStorage& storage, std::vector<Ref<UiDataStorage>> secondaryDataList);

@@ -7,10 +7,10 @@ namespace Template {
 
 class StandaloneTemplateInitialiser;
 
-// The manager of a game without the idle economy.
+// The game manager of a game without the idle economy.
 class StandaloneTemplateGameManager : public BasicTemplateGameManager {
 public:
-    StandaloneTemplateInitialiser* TemplateInitialiser() const;  // an error when it is of another kind
+    StandaloneTemplateInitialiser* TemplateInitialiser() const;  // an error when it is of another class
     CorvaneIoManager* GetIoManager() const override {
         throw NotImplemented("The maker's server knows no games without the economy");
     }

@@ -55,7 +55,7 @@ void IdleTemplateOpportunityManager::Check() {
     CheckReward();
 }
 
-// ---- What is stored of each row
+// ---- Stored state of each row
 
 bool IdleTemplateOpportunityManager::GetAccepted(const Opportunity& opportunity) const {
     return GetSaveGameManager().HasKey(KeysOf(opportunity).accepted);
@@ -69,7 +69,7 @@ void IdleTemplateOpportunityManager::ClearAccepted(const Opportunity& opportunit
     GetSaveGameManager().DeleteKey(KeysOf(opportunity).accepted);
 }
 
-// The lockout of a reward counts from the first time that anybody looks at it.
+// The waiting time of a reward starts when it is first checked.
 int IdleTemplateOpportunityManager::GetOfferedTime(const Opportunity& opportunity) {
     const std::string& key = KeysOf(opportunity).offered;
     if (dynamic_cast<const RewardRow*>(&opportunity) && !GetSaveGameManager().HasKey(key))
@@ -77,7 +77,7 @@ int IdleTemplateOpportunityManager::GetOfferedTime(const Opportunity& opportunit
     return GetSaveGameManager().GetInt(key);
 }
 
-// ---- From the offer to its end
+// ---- Lifecycle of an offer
 
 bool IdleTemplateOpportunityManager::CanOffer(const Opportunity& opportunity) {
     const int offered = opportunity.offerDuration <= 0 ? 0 : GetOfferedTime(opportunity);
@@ -113,7 +113,7 @@ void IdleTemplateOpportunityManager::CompleteReward(const Opportunity& opportuni
     OnComplete(opportunity);
 }
 
-// Whether it has ended in this step, accepted or not.
+// Returns whether it has ended in this frame, accepted or not.
 bool IdleTemplateOpportunityManager::CheckComplete(const Opportunity& opportunity) {
     const int seconds = EpochSeconds();
     if (GetAccepted(opportunity)) {
@@ -152,7 +152,7 @@ bool IdleTemplateOpportunityManager::CheckComplete(const Opportunity& opportunit
 
 bool IdleTemplateOpportunityManager::Accept(const Opportunity& opportunity, std::function<int()> onExchange) {
     if (m_attemptingAccept)
-        return false;  // one video pays for one offer
+        return false;  // one video pays for one offer only
     const int time = EpochSeconds();
     Log(fmt::format("Accept(): time: {}", time));
     m_attemptingAccept = true;
@@ -173,7 +173,7 @@ bool IdleTemplateOpportunityManager::Accept(const Opportunity& opportunity, std:
     return isShown;
 }
 
-// Any row may begin the search, so that none is preferred.
+// Starts the search at a random row, so that none is preferred.
 template <class Row, class Predicate>
 const Row* IdleTemplateOpportunityManager::FindRandomOffer(const RowList<Row>& rows, Predicate isPossible) {
     const int count = static_cast<int>(rows.size());
@@ -186,7 +186,7 @@ const Row* IdleTemplateOpportunityManager::FindRandomOffer(const RowList<Row>& r
     return nullptr;
 }
 
-// ---- The chain of income multipliers
+// ---- Income multipliers
 
 const MetaDataStorageIdleMultiplierOpportunity* IdleTemplateOpportunityManager::FindMultiplier(int id) const {
     const auto found = std::ranges::find_if(m_multiplierList, [&](const auto& row) { return row->id == id; });
@@ -199,7 +199,7 @@ const MetaDataStorageIdleMultiplierOpportunity* IdleTemplateOpportunityManager::
 }
 
 void IdleTemplateOpportunityManager::SetMultiplier(const MultiplierRow* multiplier) {
-    Log("Multiplier: Set: " + (multiplier ? KeysOf(*multiplier).placement : ""));
+    Log(fmt::format("Multiplier: Set: {}", multiplier ? KeysOf(*multiplier).placement : ""));
     GetSaveGameManager().SetInt(OpportunityManagerMultiplierIdKey, multiplier ? multiplier->id : -1);
 }
 
@@ -223,7 +223,7 @@ void IdleTemplateOpportunityManager::CheckMultiplier() {
     }
     if (!GetAccepted(*current)) {
         if (CanOffer(*current))
-            InvokeOffer(*current);  // again after a restart, with the time that it had
+            InvokeOffer(*current);  // repeats the offer after a restart, with its original time
         return;
     }
     if (!m_nextMultiplier) {
@@ -247,14 +247,14 @@ bool IdleTemplateOpportunityManager::AcceptMultiplier() {
     return next && Accept(*next, [this, next] { return ExchangeMultiplier(*next); });
 }
 
-// The next link begins when the present one ends, or now when that has ended during the video.
+// The next multiplier starts when the current one ends, or now if that has ended during the video.
 int IdleTemplateOpportunityManager::ExchangeMultiplier(const MultiplierRow& next) {
     const MultiplierRow* const replaced = Multiplier();
     int remaining = 0;
     if (replaced && GetAccepted(*replaced)) {
         remaining = std::max(0, MultiplierEndTime() - EpochSeconds());
         ClearAccepted(*replaced);
-        m_offeredSet.erase(replaced);  // so that it can be offered again
+        m_offeredSet.erase(replaced);  // allows it to be offered again
     } else if (replaced) {
         RevokeOffer(*replaced);
     }
@@ -291,7 +291,7 @@ void IdleTemplateOpportunityManager::CheckBoost() {
     m_boost = FindRandomOffer(m_boostList, [](const BoostRow&) { return true; });
     if (!m_boost)
         return;
-    ClearAccepted(*m_boost);  // of a run that ended before the boost did
+    ClearAccepted(*m_boost);  // left over from a run that ended before the boost did
     Offer(*m_boost);
 }
 
@@ -331,7 +331,7 @@ bool IdleTemplateOpportunityManager::HasActiveReward() const {
     return std::ranges::any_of(m_rewardSet, [this](const RewardRow* reward) { return GetAccepted(*reward); });
 }
 
-// ---- What all that does to the economy
+// ---- Effects on the economy
 
 double IdleTemplateOpportunityManager::GetActiveBoost(BoostRow::Type type) const {
     return HasActiveBoost() && m_boost->type == type ? m_boost->multiplier : 1.0;

@@ -20,8 +20,8 @@ namespace Template {
 class IdleTemplateGameManager;
 class IdleTemplateInitialiser;
 
-// Offers that the player accepts by watching a video: a chain of income multipliers, one boost at a time, and
-// rewards. The game manager lets it check every frame; what runs shows in the multipliers.
+// Offers that the player accepts by watching a video: a series of income multipliers, one boost at a time,
+// and rewards. The game manager updates it every frame and applies the active multipliers.
 class IdleTemplateOpportunityManager : public Manager {
 public:
     using Opportunity = MetaDataStorageIdleOpportunity;
@@ -36,7 +36,7 @@ public:
 
     void Check();
 
-    // Whether the video was started. The offer is accepted when it has been watched.
+    // Returns whether the video was started. The offer is accepted once it has been watched.
     bool AcceptMultiplier();
     bool AcceptBoost();
     bool AcceptReward(RewardRow::Type type);
@@ -52,10 +52,11 @@ public:
     int MultiplierEndTime() const;  // in epoch seconds; 0 without a multiplier
     float MultiplierValue() const;  // 0 without one
 
-    double ProductMultiplier() const;  // of every payment
+    double ProductMultiplier() const;  // for every payment
     int XpMultiplier() const;
     double SpeedBoostMultiplier() const;
-    // Of the pay for an absence that began at that epoch second. What the multiplier did not cover counts 0.
+    // The average factor for an absence that began at this epoch second. The time not covered by the
+    // multiplier counts as 0.
     double GetOfflineProductMultiplier(int offlineTime, int maximumDuration) const;
 
     template <class Row>
@@ -68,9 +69,9 @@ public:
     Event<const Opportunity&> OnOfferRevoked;
     Event<const Opportunity&> OnOfferActivated;
     Event<const Opportunity&> OnComplete;
-    Event<const Opportunity&, float> OnProgress;  // the share of its duration that has passed
+    Event<const Opportunity&, float> OnProgress;  // the elapsed fraction of its duration
     Event<const Opportunity&, float, float>
-        OnOfferProgress;  // that of the offer, and the seconds that remain
+        OnOfferProgress;  // the elapsed fraction of the offer, and the remaining seconds
 
     void OnInitialise() override;
 
@@ -94,15 +95,16 @@ private:
     bool InvokeOffer(const Opportunity& opportunity);
     void Offer(const Opportunity& opportunity);
     void RevokeOffer(const Opportunity& opportunity);
-    void CompleteReward(const Opportunity& opportunity);  // of whatever kind
+    void CompleteReward(const Opportunity& opportunity);  // for every kind of reward
     template <class Row, class Predicate>
     const Row* FindRandomOffer(const RowList<Row>& rows, Predicate isPossible);
 
-    // Calls the action when the video has been watched; it returns how many seconds later the time begins.
+    // Calls the action when the video has been watched. The action returns the delay in seconds until the
+    // offer's time begins.
     bool Accept(const Opportunity& opportunity, std::function<int()> onExchange = {});
     int ExchangeMultiplier(const MultiplierRow& next);
 
-    // Where the times of a row are stored.
+    // The keys under which a row's times are stored.
     struct Keys {
         std::string placement, offered, accepted;
     };
@@ -111,7 +113,7 @@ private:
     int GetAcceptedTime(const Opportunity& opportunity) const;
     bool GetAccepted(const Opportunity& opportunity) const;
     void ClearAccepted(const Opportunity& opportunity);
-    double GetActiveBoost(BoostRow::Type type) const;  // 1 when it is not running
+    double GetActiveBoost(BoostRow::Type type) const;  // 1 when it is not active
 
     RowList<MultiplierRow> m_multiplierList;
     RowList<BoostRow> m_boostList;
@@ -120,12 +122,11 @@ private:
     int m_minimumLockout = 0;
 
     std::set<const Opportunity*> m_offeredSet;
-    const MultiplierRow* m_nextMultiplier =
-        nullptr;  // the link of the chain that is offered while another runs
+    const MultiplierRow* m_nextMultiplier = nullptr;  // the next multiplier, offered while another is active
     const BoostRow* m_boost = nullptr;
     std::vector<const RewardRow*> m_rewardSet;
     int m_previousCompleteTime = 0, m_previousRevokeTime = 0;
-    bool m_attemptingAccept = false;  // a video is being watched
+    bool m_attemptingAccept = false;  // a video is playing
 };
 
 }  // namespace Template

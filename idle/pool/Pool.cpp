@@ -10,7 +10,7 @@
 namespace Template {
 
 struct Pool::Lists {
-    std::map<std::uint32_t, PoolList> pool;  // by the template's id
+    std::map<std::uint32_t, PoolList> pool;  // by template id
     Ref<SceneObject> poolRoot;
 };
 
@@ -55,7 +55,7 @@ IPooledObject& Pool::Take(const SceneObject& prefab, SceneObject* parent, const 
 void Pool::Recycle(IPooledObject& instance) {
     PoolList& list = Current().Keep<Lists>().pool.at(instance.PrefabKey());
     if (std::ranges::find(list.list, Ref<IPooledObject>(instance)) != list.list.end())
-        return;  // handed out twice, it would be taken from whoever had it first
+        return;  // already in the pool; adding it twice would hand it out to two callers
     instance.Recycle();
     list.list.emplace_back(instance);
     instance.GetTransform().GetSceneObject().SetParent(list.root.Get());

@@ -13,16 +13,15 @@ class SceneObject;
 
 namespace Template {
 
-// Keeps inactive copies of templates, so that short effects can be shown again and again without new objects.
-// The root of such a template has a component that implements IPooledObject. A copy that is handed out comes
-// back by Recycle.
+// Keeps inactive copies of templates, so that frequent short effects do not create new objects. The root of
+// such a template needs a component that implements IPooledObject. Return a copy with Recycle.
 class Pool {
 public:
-    // Has at least so many idle copies ready.
+    // Makes sure that at least this many inactive copies exist.
     static void Precache(const SceneObject& prefab, int number);
 
-    // An active copy: the one that has been idle longest, else a new one. An error when the template has no
-    // T.
+    // Returns an active copy: the one that has been in the pool longest, or a new one. Throws when the
+    // template has no T.
     template <class T>
     static T& GetObject(const SceneObject& prefab, SceneObject* parent,
                         const Vector3& position = Vector3(0.0f), const Quaternion& rotation = NoTurn) {
@@ -32,8 +31,8 @@ public:
 
 private:
     struct PoolList {
-        std::vector<Ref<IPooledObject>> list;  // idle, the oldest first
-        Ref<SceneObject> root;                 // above them
+        std::vector<Ref<IPooledObject>> list;  // inactive ones, oldest first
+        Ref<SceneObject> root;                 // their parent
     };
     struct Lists;
     static PoolList& GetList(const SceneObject& prefab);

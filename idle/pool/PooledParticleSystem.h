@@ -5,7 +5,7 @@
 
 namespace Template {
 
-// An effect that goes back to the pool when it has been shown.
+// An effect that returns to the pool when it has finished.
 class PooledParticleSystem : public EngineBehaviour, public IPooledObject {
 public:
     std::uint32_t PrefabKey() const override { return m_prefabKey; }

@@ -9,10 +9,10 @@ namespace Template {
 class IdleTemplateGameManager;
 class IdleTemplateInitialiser;
 
-// The line to the maker's server as an idle game uses it: each absence that is paid for begins a new session.
+// The connection to the maker's server for idle games: every paid absence starts a new session.
 class IdleTemplateCorvaneIoManager : public CorvaneIoManager {
 public:
-    void CheckCrossPromotion();  // every frame: one video after another, each for a while
+    void CheckCrossPromotion();  // every frame; shows one video after another, each for a limited time
 
     void OnActivate(bool firstActivation) override;
     void OnDeactivate() override;

@@ -31,7 +31,7 @@ SavedGame::SavedGame(std::string_view contents, std::string name) : m_name(std::
 
 std::string SavedGame::DateName(double localSeconds) {
     const Culture& culture = Locale::CultureInfo();
-    return culture.LongDate(localSeconds) + " " + culture.ShortTime(localSeconds);
+    return fmt::format("{} {}", culture.LongDate(localSeconds), culture.ShortTime(localSeconds));
 }
 
 std::string SavedGame::Contents() const {

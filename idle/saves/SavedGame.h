@@ -9,15 +9,16 @@
 
 namespace Template {
 
-// A whole save: a name, by default the date of its making, and values of any kind.
+// A complete saved game: a name, by default its date, and values of any type.
 class SavedGame {
 public:
     using Values = std::map<std::string, Value, std::less<>>;
 
     SavedGame();
-    explicit SavedGame(std::string_view contents);  // JSON; a text that is none is told and leaves no values
+    // Parses JSON; invalid text is reported and leaves it empty.
+    explicit SavedGame(std::string_view contents);
     SavedGame(std::string_view contents, std::string name);
-    SavedGame(std::string_view contents, double epochSeconds);  // named after that moment
+    SavedGame(std::string_view contents, double epochSeconds);  // named after this date
 
     const std::string& Name() const { return m_name; }
     const Values& Database() const { return m_database; }
@@ -28,9 +29,9 @@ public:
     void Remove(std::string_view key);
     bool Contains(std::string_view key) const { return m_database.contains(key); }
 
-    // A missing key, an empty value and one of another kind give the default; the last with a warning. No
-    // whole number is a real one.
-    int Get(std::string_view key, int defaultValue) const;  // an OutOfRange beyond 32 bits
+    // Returns the default when the key is missing, the value is empty, or its type is wrong, which also logs
+    // a warning. Whole numbers are not accepted as floating-point numbers.
+    int Get(std::string_view key, int defaultValue) const;  // throws OutOfRange beyond 32 bits
     float Get(std::string_view key, float defaultValue) const;
     template <class T>
     T Get(std::string_view key, const T& defaultValue) const {

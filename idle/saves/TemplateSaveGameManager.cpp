@@ -25,11 +25,12 @@ using Bytes = std::vector<std::uint8_t>;
 
 constexpr std::size_t LineLength = 60;
 
-// Keeps curious eyes off; an export is read back through the same table.
+// Makes exports unreadable for casual inspection; importing reverses it.
 constexpr std::array<std::uint8_t, 256> ObfuscationTable = [] {
     std::array<std::uint8_t, 256> table{};
     for (std::size_t index = 0; index < table.size(); ++index)
-        table[index] = static_cast<std::uint8_t>(index * 167 + 89);  // an odd factor reaches every byte once
+        // An odd factor maps each byte to a different one.
+        table[index] = static_cast<std::uint8_t>(index * 167 + 89);
     return table;
 }();
 
@@ -95,7 +96,7 @@ void TemplateSaveGameManager::ReplaceGame(const Game& game) {
     DebugLogging::Log<TemplateSaveGameManager>(
         fmt::format("Replacing local save with game: {}", game.Name()));
     currentGame = game;
-    if (BaseTemplateInitialiser* initialiser = TemplateInitialiser())  // null: a restart is under way
+    if (BaseTemplateInitialiser* initialiser = TemplateInitialiser())  // null during a restart
         initialiser->Restart();
 }
 
@@ -127,7 +128,7 @@ std::string TemplateSaveGameManager::Export(const Game::Values& dictionary, cons
     const Device& device = Current().GetDevice();
     const ExportContainer container{device.packageIdentifier, device.version, comment, dictionary};
     const std::string json = JsonHelper::SerialiseObject(container, true);
-    // Readers take one byte for a character: other scripts travel as escapes.
+    // Non-ASCII characters are escaped, because existing readers treat each byte as one character.
     Bytes bytes = Compressed(Json::parse(json).dump(-1, ' ', true));
     for (std::uint8_t& byte : bytes)
         byte = ObfuscationTable[byte];

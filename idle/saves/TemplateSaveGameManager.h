@@ -20,8 +20,8 @@ namespace Template {
 
 class BaseTemplateInitialiser;
 
-// The save store of the game. A save that arrives from elsewhere is handed to the code that waits for one,
-// and replaces the local one or is rejected. For support the stored save can be packed into a text.
+// The game's save store. A save that arrives from outside is passed to the registered action, which can
+// replace the local one or reject it. For support, all stored values can be exported as text.
 class TemplateSaveGameManager : public SaveGameManager {
 public:
     using Game = SavedGame;
@@ -30,16 +30,17 @@ public:
     static constexpr std::string_view ExportHeader = "---DiagnosticStart---";
     static constexpr std::string_view ExportFooter = "---DiagnosticEnd---";
 
-    SceneInitialiser* GetSceneInitialiser() const;  // an error when it is of another kind
+    SceneInitialiser* GetSceneInitialiser() const;  // an error when it is of another class
     BaseTemplateInitialiser* TemplateInitialiser() const;
     DebugManager* GetDebugManager() const;
     ExecutionManager* GetExecutionManager() const;
 
     using GameLoaded = std::function<void(const Game&)>;
-    void RegisterGameLoadedAction(GameLoaded action);  // called at once when a game has already arrived
+    // Called immediately if a saved game has already arrived.
+    void RegisterGameLoadedAction(GameLoaded action);
     void LoadedSaveGame(Game game);
     void LoadedSaveGameComplete() {}
-    void ReplaceGame(const Game& game);  // restarts; the values themselves stay as they are
+    void ReplaceGame(const Game& game);  // restarts the game; the values are not modified
     void RejectGame(const Game& game);
     void DebugFakeLoad() { LoadedSaveGame(Game()); }
 

@@ -17,7 +17,7 @@
 namespace Template {
 namespace {
 
-// More keys than this is a slip of the pen.
+// More keys than this indicate a mistake in the pattern.
 constexpr std::size_t MostKeys = 100'000;
 
 bool ReadNumber(std::string_view text, int& number) {
@@ -49,14 +49,15 @@ void TemplateSaveGameManagerData::Include(const std::string& key, const Value& v
     const ValueType type = ObjectValueType(key, value);
     if (const auto known = map.find(key); known != map.end()) {
         if (known->second != type)
-            Error("The key: " + key + ": has been used to store two different data types. First: " +
-                  NameOf(known->second) + ": Second: " + NameOf(type));
+            Error(fmt::format(
+                "The key: {}: has been used to store two different data types. First: {}: Second: {}", key,
+                NameOf(known->second), NameOf(type)));
         return;
     }
     if (expandedMap.contains(key))
         return;
     if (complete && !releasedComplete)
-        Error("The data is marked as complete, but a new key has been found: " + key);
+        Error(fmt::format("The data is marked as complete, but a new key has been found: {}", key));
     map.emplace(key, type);
 }
 
@@ -164,9 +165,9 @@ void TemplateSaveGameManagerData::ExpandKey(const std::string& key, ValueType va
         return;
     }
     if (expandedMap.size() >= MostKeys)
-        throw OutOfRange(fmt::format("With {} the catalogue stands for too many keys", key));
+        throw OutOfRange(fmt::format("The pattern {} results in too many keys", key));
     if (!expandedMap.emplace(key, valueType).second)
-        throw ArgumentError(fmt::format("The key {} stands there twice", key));
+        throw ArgumentError(fmt::format("The key {} appears twice", key));
 }
 
 bool TemplateSaveGameManagerData::MatchKey(const std::string& expandableKey, std::string_view key) {

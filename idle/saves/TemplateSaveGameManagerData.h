@@ -9,15 +9,15 @@
 
 namespace Template {
 
-// A catalogue of what is kept in the preference store: each key with the type of its value. A family of keys
-// is written as a pattern: "Level_[1-20]", "Level_["00"1-20]" with a number format, "Reward_{day,week}".
+// Lists everything that is kept in the preference store: each key with the type of its value. Similar keys
+// are written as a pattern: "Level_[1-20]", "Level_["00"1-20]" with a number format, "Reward_{day,week}".
 class TemplateSaveGameManagerData : public EngineAssetObject {
 public:
     enum class ValueType { Int, Bool, String, Float, Double, Dictionary };
     NESTED_ENUMERATION(ValueType, Int, Bool, String, Float, Double, Dictionary)
     using Types = std::map<std::string, ValueType, std::less<>>;
 
-    // The place of a pattern's brackets, and what stands in them.
+    // The position of the brackets in a pattern, and their content.
     struct Range {
         std::size_t startIndex = 0, endIndex = 0;
         int start = 0, end = 0;
@@ -27,8 +27,8 @@ public:
     void Include(const std::string& key, const Value& value);
     static ValueType ObjectValueType(std::string_view key, const Value& value);
 
-    std::vector<std::string> Keys() const;         // all that the patterns stand for
-    std::vector<std::string> NumericKeys() const;  // with digits, which a pattern could replace
+    std::vector<std::string> Keys() const;         // all keys, with patterns expanded
+    std::vector<std::string> NumericKeys() const;  // keys with digits, which could be replaced by a pattern
     std::vector<std::string> ExpandableKeys() const;
     std::vector<std::string> OtherKeys() const;
 
@@ -38,7 +38,7 @@ public:
     static bool GetSet(std::string_view key, std::size_t& startIndex, std::size_t& endIndex);
     static std::string_view SubstringRange(std::string_view entireString, std::size_t start,
                                            std::size_t end) {
-        return entireString.substr(start, end - start);  // without the character at the end
+        return entireString.substr(start, end - start);  // excludes the character at `end`
     }
 
     void Expand();
@@ -47,14 +47,14 @@ public:
     void DeleteKey(std::string_view key);
     void ReplaceKey(const std::string& key, const std::string& replaceKey);
 
-    // The stored value under a key of the catalogue, as its type has it; false when there is none.
+    // Reads a stored value by its listed type; false when there is none.
     bool Recover(std::string_view key, Value& value) const;
 
     bool Valid() const { return complete; }
 
-    bool ignore = true;             // Include records nothing
-    bool complete = false;          // new keys are errors
-    bool releasedComplete = false;  // and are added all the same, without an error
+    bool ignore = true;             // Include does nothing
+    bool complete = false;          // unknown keys are errors
+    bool releasedComplete = false;  // but are added anyway, without an error
 
 protected:
     void BeforeStoring() override;

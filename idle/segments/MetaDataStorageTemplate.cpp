@@ -1,9 +1,11 @@
 #include "idle/segments/MetaDataStorageTemplate.h"
 
+#include <fmt/format.h>
+
 namespace Template {
 
 std::string MetaDataStorageTemplateSegmentTier::GetDisplayName(int, const DataStorageNodeList&) const {
-    return region + " (" + tier + ")";
+    return fmt::format("{} ({})", region, tier);
 }
 
 void MetaDataStorageTemplateSegmentTier::marks(Marks& on) {

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-// How players are sorted into named groups.
+// Divides players into named groups.
 namespace Template {
 
 class MetaDataStorageNodeTemplate : public MetaDataStorageNode {
@@ -51,8 +51,8 @@ public:
     const std::string& Id() const { return id; }
     const std::string& Variant() const { return variant; }
 
-    // `day` is 1 on the player's first day; `advertCountMap` has the completed rewarded videos by how many
-    // days ago they were.
+    // `day` is 1 on the player's first day; `advertCountMap` contains the number of completed rewarded videos
+    // by how many days ago they were watched.
     bool CheckRequirements(const std::string& segmentTier, const std::string& segmentVariant, int day,
                            bool hasIapPurchase, const std::map<int, int>& advertCountMap,
                            int secondsSinceAdvert) const;
@@ -72,7 +72,7 @@ private:
     int oneDayAdverts = 0;
     int threeDayAdverts = 0;
     int sevenDayAdverts = 0;
-    int timeSinceAdvert = 0;  // seconds
+    int timeSinceAdvert = 0;  // in seconds
 };
 
 }  // namespace Template

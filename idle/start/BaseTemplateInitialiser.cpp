@@ -33,13 +33,15 @@
 #include "yard/template/GameExperimentManager.h"
 #include "yard/template/GameStoreManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Template {
 
 void BaseTemplateInitialiser::OnInitialise() {
     DebugLogging::Log<BaseTemplateInitialiser>("OnInitialise()");
-    Locale::CultureInfo();  // chosen now, it stays the same for the whole run
+    Locale::CultureInfo();  // initialised now, so that it stays the same for the whole run
     m_configuration = RuntimeConfiguration::GetInstance();
     LoadLogoSplash();
     SceneInitialiser::OnInitialise();
@@ -67,7 +69,7 @@ void BaseTemplateInitialiser::OnInitialise() {
     BaseExperimentManager()->Initialise([this] { m_gameExperimentManager->Initialise(); });
 }
 
-// Written at once: whatever happens to this start, the next one is not the first.
+// Stored immediately: even if this start fails, the next one is not the first.
 void BaseTemplateInitialiser::CheckFirstSession() {
     Store& store = Current().GetStore();
     m_isFirstSession = !store.HasKey(InitialiserLaunchedKey);
@@ -151,7 +153,7 @@ void BaseTemplateInitialiser::SetFirstLaunchTime(double time) {
     m_saveGameManager->SetDouble(InitialiserFirstLaunchTimeKey, time);
 }
 
-// The scene waits until the purchase service knows what the player owns, or that it cannot know.
+// The scene waits until the purchase service knows what the player owns, or has failed.
 void BaseTemplateInitialiser::PrepareLoadAssets(std::function<void(bool success)> completionAction) {
     StartRoutine(WaitForIap(std::move(completionAction)));
 }
@@ -204,14 +206,14 @@ std::string BaseTemplateInitialiser::GetSegmentVariant(const std::vector<std::st
 // ---- Links and the device
 
 void BaseTemplateInitialiser::RegisterDeviceDeepLink(const std::string& url) {
-    DebugLogging::Log<BaseTemplateInitialiser>("RegisterDeviceDeepLink: " + url);
+    DebugLogging::Log<BaseTemplateInitialiser>(fmt::format("RegisterDeviceDeepLink: {}", url));
     if (!url.empty())
         RegisterDeepLink(url);
 }
 
 void BaseTemplateInitialiser::RegisterDeepLink(const std::string& url) {
     const std::string scheme = m_configuration->DeepLinkScheme();
-    DebugLogging::Log<BaseTemplateInitialiser>("RegisterDeepLink: " + url + ": Scheme: " + scheme);
+    DebugLogging::Log<BaseTemplateInitialiser>(fmt::format("RegisterDeepLink: {}: Scheme: {}", url, scheme));
     if (!EqualIgnoringCase(url.substr(0, url.find(':')), scheme))
         return;
     deepLinkList.push_back(url);
@@ -220,21 +222,21 @@ void BaseTemplateInitialiser::RegisterDeepLink(const std::string& url) {
 
 std::string BaseTemplateInitialiser::IntentData() const {
     const std::string& link = Current().GetDevice().launchLink;
-    DebugLogging::Log<BaseTemplateInitialiser>("Intent Data: " + link);
+    DebugLogging::Log<BaseTemplateInitialiser>(fmt::format("Intent Data: {}", link));
     return link;
 }
 
 std::string BaseTemplateInitialiser::DeviceId() const {
     const std::string& id = Current().GetDevice().id;
-    DebugLogging::Log<BaseTemplateInitialiser>("Android ID: " + id);
+    DebugLogging::Log<BaseTemplateInitialiser>(fmt::format("Android ID: {}", id));
     return id;
 }
 
 bool BaseTemplateInitialiser::ApplicationInstalled(const std::string& applicationIdentifier,
                                                    const std::string& deepLinkIdentifier) const {
     DebugLogging::Log<BaseTemplateInitialiser>(
-        "ApplicationInstalled: applicationIdentifier: " + applicationIdentifier +
-        ": deepLinkIdentifier: " + deepLinkIdentifier);
+        fmt::format("ApplicationInstalled: applicationIdentifier: {}: deepLinkIdentifier: {}",
+                    applicationIdentifier, deepLinkIdentifier));
     const bool isInstalled = Current().GetDevice().isInstalled(applicationIdentifier);
     DebugLogging::Log<BaseTemplateInitialiser>(isInstalled ? "Found application: " + applicationIdentifier
                                                            : "Application: " + applicationIdentifier +
@@ -267,7 +269,7 @@ void BaseTemplateInitialiser::OnActivate() {
         logoSplash->SetVersionText(VersionText());
 }
 
-// The player may tell us what went wrong.
+// Lets the player report the problem.
 void BaseTemplateInitialiser::OnInitialisationException(const std::exception_ptr& exception) {
     SceneInitialiser::OnInitialisationException(exception);
     if (!m_configuration || !logoSplash || m_configuration->supportEmail.empty())
@@ -280,12 +282,12 @@ void BaseTemplateInitialiser::SendReport(const std::string& failure) const {
     const std::string subject = "Crash report for " + Current().GetDevice().productName + " on " +
                                 NameOf(ApplicationHelper::CurrentPlatform()) + " (v" +
                                 ApplicationHelper::BundleVersion() + ")";
-    DebugLogging::Log<BaseTemplateInitialiser>("OnSend: address: " + address + ": subject: " + subject +
-                                               ": body: " + failure);
+    DebugLogging::Log<BaseTemplateInitialiser>(
+        fmt::format("OnSend: address: {}: subject: {}: body: {}", address, subject, failure));
     EmailHelper::SendEmail(address, subject, failure);
 }
 
-// ---- Starting anew
+// ---- Restart
 
 void BaseTemplateInitialiser::Restart() {
     Current().GetStore().Flush();

@@ -38,8 +38,8 @@ class TemplateSaveGameManager;
 class TemplateStoreManager;
 class TemplateUiManager;
 
-// Starts a game of the template: fixes the order in which its services come up, and leads to them for as long
-// as the game runs.
+// Starts a game of the template: defines the order in which the services are started, and provides access to
+// them.
 class BaseTemplateInitialiser : public SceneInitialiser {
 public:
     static constexpr std::string_view InitialiserLaunchedKey = "BaseTemplateInitialiser_Launched";
@@ -68,18 +68,20 @@ public:
     virtual BaseTemplateGameManager* BaseGameManager() const = 0;  // null before the end of the start
     const Ref<RuntimeConfiguration>& GetRuntimeConfiguration() const { return m_configuration; }
 
-    bool FirstSession() const { return m_isFirstSession; }  // of this player
-    // Seconds since 1970 by the local wall clock, as if that were universal time.
+    bool FirstSession() const { return m_isFirstSession; }  // whether this is the player's first
+    // In local time, as seconds since 1970.
     double FirstLaunchTime() const;
     void SetFirstLaunchTime(double time);
 
-    // The group that the player belongs to now: "default" when no row of the table fits him.
+    // The player's current group; "default" when no row of the table matches.
     virtual std::string Segment() const;
-    std::string GetSegmentVariant(const std::vector<std::string>& variants) const;  // drawn once, then kept
+    // Chosen once at random, then kept.
+    std::string GetSegmentVariant(const std::vector<std::string>& variants) const;
 
-    // Links into the game. Each of its own scheme is kept, so that who begins to listen late misses none.
+    // Deep links into the game. Links with the game's own scheme are kept, so that listeners that are added
+    // later still receive them.
     virtual void RegisterDeepLink(const std::string& url);
-    virtual void RegisterDeviceDeepLink(const std::string& url);  // none when it is empty
+    virtual void RegisterDeviceDeepLink(const std::string& url);  // ignores an empty link
     template <class T, class Class>
     void RegisterDeepLinkAction(T* listener,
                                 void (Class::*action)(const std::string& link, bool firstSession)) {
@@ -99,10 +101,10 @@ public:
     bool ApplicationInstalled(const std::string& applicationIdentifier,
                               const std::string& deepLinkIdentifier) const;
 
-    void Restart();  // the whole game, without a new process
+    void Restart();  // restarts the whole game within this process
 
     void LoadLogoSplash();
-    void UnloadLogoSplash();  // the game is ready
+    void UnloadLogoSplash();  // call when the game is ready
 
     void OnInitialise() override;
     void OnActivate() override;

@@ -8,22 +8,22 @@
 
 namespace Template {
 
-// A variant of the balancing data. A control has a name and no mode.
+// A variant of the balancing data. A control group has a name but no mode.
 struct IdleExperiment {
     std::string modeString;                // the name of its mode
-    Game::ExperimentMode legacyMode{};     // the same in older files
-    bool repaired = false;                 // the older form has been taken over
+    Game::ExperimentMode legacyMode{};     // used instead of modeString in older files
+    bool repaired = false;                 // legacyMode has been converted
     Ref<MetaDataStorage> metaDataStorage;  // null: the default data
     RECORD(modeString, legacyMode, repaired, metaDataStorage)
 
-    bool Default = false;  // a control
+    bool Default = false;  // marks a control group
     std::string Name;
     Game::ExperimentMode mode{};
     bool EnumValid = false;
-    std::string hash;  // six characters that tell its mode in the version text; none for a control
+    std::string hash;  // six characters that identify its mode in the version text; empty for a control group
 
     static IdleExperiment Control(std::string name);
-    void Repair();  // when its file has been read
+    void Repair();  // call after loading
 
     std::optional<std::string> ModeName() const;
     std::optional<Game::ExperimentMode> Mode() const;

@@ -54,7 +54,7 @@ BaseTemplateGameManager* IdleTemplateInitialiser::BaseGameManager() const {
     return m_gameManager.Get();
 }
 
-// ---- The player's segment, which changes with his days and with the videos that he watches
+// ---- The player's segment, which depends on the number of days and of watched videos
 
 void IdleTemplateInitialiser::OnPause(bool paused) {
     BaseTemplateInitialiser::OnPause(paused);
@@ -75,7 +75,7 @@ void IdleTemplateInitialiser::CheckSegment() {
 
 // ---- Experiments
 
-// Some rows change what they hold, and what was loaded must not.
+// Some rows modify their data, so a copy protects the loaded table.
 Ref<MetaDataStorage> IdleTemplateInitialiser::CopyOfBalancing(const Experiment& experiment) {
     const auto& original =
         experiment.metaDataStorage ? experiment.metaDataStorage : embeddedData->defaultMetaData;

@@ -15,8 +15,8 @@ class IdleTemplateCorvaneIoManager;
 class IdleTemplateExperimentManager;
 class IdleTemplateGameManager;
 
-// Starts an idle game. Each player belongs to one experiment, drawn at his first start: it decides which
-// balancing data the economy reads for good.
+// Starts an idle game. Each player is assigned to an experiment at the first start, which permanently
+// determines the balancing data.
 class IdleTemplateInitialiser : public BaseTemplateInitialiser {
 public:
     using Experiment = IdleExperiment;
@@ -27,20 +27,21 @@ public:
     static constexpr std::string_view TemplateInitialiserDebugExperimentKey =
         "TemplateInitialiser_DebugExperiment";
 
-    const std::vector<Experiment>& ExperimentList();  // the controls first; without those that are withdrawn
+    // Control groups first; disabled experiments are left out.
+    const std::vector<Experiment>& ExperimentList();
     const std::vector<Experiment>& ConfiguredExperiments() const { return embeddedData->experimentList; }
     const Experiment& DefaultExperiment() { return ExperimentList().front(); }
-    // The player's own. Draws it when he has none yet.
+    // The player's experiment. Assigns one if necessary.
     const Experiment& CurrentExperiment();
-    const Experiment& SelectExperiment();  // one weighted draw
-    const Experiment* ForcedExperiment();  // on new players; null when there is none
+    const Experiment& SelectExperiment();  // a weighted random choice
+    const Experiment* ForcedExperiment();  // for new players; null when there is none
 
     int ExperimentPercentage() const { return embeddedData->individualPercentage; }
     IdleTemplateInitialiserData::OperationMode ExperimentOperationMode() const {
         return embeddedData->operationMode;
     }
 
-    // A mode that a tester notes down. The player stays in the experiment that he has.
+    // A mode chosen by a tester. It does not change the player's assigned experiment.
     static constexpr DebugManager::OptionAttribute DebugExperimentOption{
         "Idle Template/Experiment", DebugManager::UseSubOption | DebugManager::CloseWhenPressed};
     Game::ExperimentMode DebugExperiment() const;  // -1: none
@@ -48,9 +49,10 @@ public:
     static constexpr DebugManager::OptionAttribute ClearDebugExperimentOption{
         "Idle Template/Clear Experiment", DebugManager::HideValue | DebugManager::CloseWhenPressed};
     void ClearDebugExperiment();
-    std::string DebugExperimentName();  // without one the author's, else the default experiment's
+    // If none is set, that of the author or else of the default experiment.
+    std::string DebugExperimentName();
 
-    // The session's own copy of the balancing data.
+    // This session's copy of the balancing data.
     MetaDataStorage* GetMetaDataStorage() const { return m_metaDataStorage.Get(); }
 
     IdleTemplateExperimentManager* ExperimentManager() const;
@@ -59,16 +61,16 @@ public:
     BaseTemplateGameManager* BaseGameManager() const override;
     IdleTemplateCorvaneIoManager* GetIoManager() const;
 
-    void CheckSegment();  // reports it when it has changed
+    void CheckSegment();  // reports the segment when it has changed
 
     void OnInitialise() override;
     void OnShutdown() override;
     void OnPause(bool paused) override;
 
 protected:
-    std::string VersionText() const override;  // tells the experiment as well
+    std::string VersionText() const override;  // includes the experiment
     virtual void OnAdvertComplete(AdType type);
-    virtual IdleTemplateGameManager* AcquireGameManager() { return nullptr; }  // the game's own
+    virtual IdleTemplateGameManager* AcquireGameManager() { return nullptr; }  // provided by the game
 
 private:
     FIELDS(BaseTemplateInitialiser, embeddedData)

@@ -8,17 +8,17 @@
 
 namespace Template {
 
-// Which experiments there are, and who takes part in them.
+// The list of experiments, and who takes part in them.
 class IdleTemplateInitialiserData : public EngineAssetObject {
 public:
     enum class OperationMode { AndroidOnly, IosOnly, Both };
     NESTED_ENUMERATION(OperationMode, AndroidOnly, IosOnly, Both)
 
-    OperationMode operationMode = OperationMode::AndroidOnly;  // the desktop counts as the first
+    OperationMode operationMode = OperationMode::AndroidOnly;  // desktops count as Android
     Ref<MetaDataStorage> defaultMetaData;
     bool forceExperimentOnNewPlayers = false;
     Game::ExperimentMode modeToForce{};
-    int individualPercentage = 5;  // of every experiment but the first
+    int individualPercentage = 5;  // for each experiment except the first
     std::vector<IdleExperiment> experimentList;
     bool useDebugExperiment = false;
     Game::ExperimentMode debugExperimentMode{};

@@ -10,7 +10,7 @@
 
 namespace Template {
 
-// In a language without a translation what the author wrote stays.
+// Keeps the authored text when there is no translation.
 void LogoSplash::Translate(const Ref<Label>& label, const std::vector<Translation>& translations) {
     const std::string language = Locale::Language();
     const auto found = std::ranges::find_if(translations, [&](const Translation& translation) {

@@ -13,8 +13,8 @@ class Label;
 
 namespace Template {
 
-// Covers the screen until the game is ready, and tells when it cannot start. It is there before any texts are
-// loaded, so it brings its own.
+// Covers the screen until the game is ready, and reports when it cannot start. It appears before any texts
+// are loaded, so it contains its own translations.
 class LogoSplash : public EngineBehaviour {
 public:
     struct Translation {

@@ -7,7 +7,7 @@
 
 namespace Template {
 
-// Leaves the splash of this platform on the screen, or the default one when it has none.
+// Keeps the splash screen for this platform, or the default one, and removes the others.
 class PlatformSplashSelector : public EngineBehaviour {
 public:
     struct PlatformSplashObjectLink {

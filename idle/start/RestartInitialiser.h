@@ -5,7 +5,7 @@
 
 namespace Template {
 
-// The way back to the first scene. Only what it acquires lives through a restart; everything else is new.
+// Leads back to the first scene. Only the managers that it acquires survive a restart.
 class RestartInitialiser : public SceneInitialiser {
 public:
     TemplateSaveGameManager* GetTemplateSaveGameManager() const { return m_saveGameManager.Get(); }

@@ -7,7 +7,7 @@ namespace Template {
 
 class StandaloneTemplateGameManager;
 
-// Starts a game of the template that has no idle economy.
+// Starts a game without the idle economy.
 class StandaloneTemplateInitialiser : public BaseTemplateInitialiser {
 public:
     StandaloneTemplateGameManager* GetGameManager() const;

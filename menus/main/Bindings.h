@@ -9,8 +9,8 @@
 
 namespace Template {
 
-// Handlers that end together: those of a dialog when it closes, those of a panel when it ends. Whoever keeps
-// them clears them before it is gone itself. The owner of an event may be destroyed earlier.
+// A group of event handlers that are removed together, for example those of a dialog when it closes. Call
+// Clear before the owner is destroyed. The event's owner may be destroyed earlier.
 class Bindings {
 public:
     template <class... Args, class Closure>

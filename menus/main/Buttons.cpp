@@ -15,7 +15,7 @@ namespace {
 constexpr std::string_view WorldBounceKey = "IdleGameManager_MainMenu_WorldBounce";
 constexpr std::string_view ZoneBounceKey = "IdleGameManager_MainMenu_ZoneBounce";
 
-// Draws attention to a button until the player has seen what it opens.
+// Draws attention to a button until the player has opened its menu.
 void ShowBounce(UiDataStorageNodeBounce& bounce, bool isWanted) {
     if (isWanted) {
         bounce.animation.Unset();
@@ -24,7 +24,7 @@ void ShowBounce(UiDataStorageNodeBounce& bounce, bool isWanted) {
     }
 }
 
-// A world or zone without a picture keeps that of the row.
+// Worlds and zones without their own picture use that of the row.
 const UiDataStorageNodeSpriteValue* SpriteAt(const std::vector<Ref<UiDataStorageNodeSpriteValue>>& sprites,
                                              int index) {
     return index < static_cast<int>(sprites.size()) ? sprites[static_cast<std::size_t>(index)].Get()
@@ -128,7 +128,7 @@ void IdleTemplateGameManager::MainMenuPanel::SetupZoneButton(UiDataStorageNodeLi
     button->Update();
 }
 
-// The game says what such a button is for.
+// The game defines the purpose of these buttons.
 void IdleTemplateGameManager::MainMenuPanel::SetupGameButton(UiDataStorageNodeList& list,
                                                              const std::string& id) {
     const auto cell = GetManager()->CloneListElement<UiDataStorageNodeCell>(*this, list, id);
@@ -144,7 +144,7 @@ void IdleTemplateGameManager::MainMenuPanel::ClearTabButtons(UiDataStorageNodeLi
         std::erase_if(buttons, isOfList);
 }
 
-// ---- Presses
+// ---- Button presses
 
 void IdleTemplateGameManager::MainMenuPanel::ZonePressed(int zone) {
     if (!gameManager->GetZoneUnlocked(zone)) {
@@ -155,7 +155,7 @@ void IdleTemplateGameManager::MainMenuPanel::ZonePressed(int zone) {
     CloseMenu();
 }
 
-// The player sees the ornament change: the menu goes out of the way first.
+// Closes the menu first, so that the player sees the ornament change.
 void IdleTemplateGameManager::MainMenuPanel::OrnamentPressed(const OrnamentTuple& ornament, bool tabButton) {
     const auto upgrade = [this, id = ornament.id] {
         if (gameManager->CanUpgradeOrnament(id, gameManager->World()))
@@ -169,7 +169,7 @@ void IdleTemplateGameManager::MainMenuPanel::OrnamentPressed(const OrnamentTuple
     DelayedActionBlocked(PanelData->ornamentUpgradeEffectDelay->AssignedValue(), [this] { CloseMenu(); });
 }
 
-// ---- What changes
+// ---- Updates
 
 void IdleTemplateGameManager::MainMenuPanel::UpdateButtons() {
     UpdateUpgradeButtons();
@@ -231,8 +231,8 @@ void IdleTemplateGameManager::MainMenuPanel::UpdateZoneButtons() {
     ShowBounce(*PanelData->zonesMenuButtonBounce, any && !CancelZonesButtonBounce());
 }
 
-// The nearest level that unlocks a world, and the last world that is not behind the player. When no level is
-// left, none is written.
+// Finds the next level that unlocks a world, and the last world beyond the current level. Hides the level
+// when there is none.
 void IdleTemplateGameManager::MainMenuPanel::UpdateNextWorld(int level) {
     std::optional<int> next;
     int index = -1;

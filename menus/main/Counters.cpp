@@ -4,7 +4,7 @@
 namespace Template {
 namespace {
 
-// From what is on the screen, even in the middle of another count.
+// Starts from the displayed value, even during another count.
 void CountTo(UiDataStorageNodeNumberCountText& counter, double target) {
     counter.SetCountValues(counter.RawCurrentValue(), target);
     counter.AnimateCount()->SetAnimateState(UiDataStorageNodeAnimate::State::Start);

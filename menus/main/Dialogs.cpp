@@ -20,13 +20,13 @@ void IdleTemplateGameManager::MainMenuPanel::WhenMenuHasOpened(Action action) {
     m_opened.Clear();
     UiDataStorageNodeSelectorIdleMenuState& selector = *PanelData->menuStateSelector;
     m_opened.Add(selector, selector.stateCompleteAction, [this, action](const std::string&) {
-        const Action once = action;  // which the next line destroys
+        const Action once = action;  // copied, because the next line destroys the original
         m_opened.Clear();
         once();
     });
 }
 
-// ---- The pay for an absence
+// ---- Offline earnings
 
 void IdleTemplateGameManager::MainMenuPanel::OnOnline(int duration, const Reward& reward) {
     const MenuState open = CurrentMenuState();
@@ -60,7 +60,7 @@ void IdleTemplateGameManager::MainMenuPanel::OnOnline(int duration, const Reward
         gameManager->OfflineRewardAdvert(reward,
                                          [this](bool, const Reward& final) { ConfirmOffline(final); });
         if (CurrentMenuState() != MenuState::OfflineRewards1)
-            return;  // it has been confirmed at once
+            return;  // confirmed immediately
         m_offline.Clear();
         CloseMenu();
     });
@@ -101,7 +101,7 @@ void IdleTemplateGameManager::MainMenuPanel::OnOnline(int duration, const Reward
     Open(MenuState::OfflineRewards1);
 }
 
-// With its bonus, or plain when the video was not watched.
+// Pays the reward with its bonus, or without it when the video was not watched.
 void IdleTemplateGameManager::MainMenuPanel::ConfirmOffline(const Reward& reward) {
     displayingOfflineAdvert = false;
     m_offline.Clear();
@@ -117,7 +117,7 @@ void IdleTemplateGameManager::MainMenuPanel::ConfirmOffline(const Reward& reward
     Open(MenuState::OfflineRewards2);
 }
 
-// ---- The manager, who lengthens the paid absence
+// ---- The manager, who extends the paid absence
 
 void IdleTemplateGameManager::MainMenuPanel::ShowManager() {
     m_manager.Clear();
@@ -154,7 +154,7 @@ void IdleTemplateGameManager::MainMenuPanel::UpdateManagerProgress(float minimum
 Routine IdleTemplateGameManager::MainMenuPanel::FillManagerProgress(Ref<UiManager> manager,
                                                                     Ref<UiDataStorageNodeProgress> progress,
                                                                     float minimum, float maximum) {
-    constexpr float ManagerProgressFillTime = 5.0f;  // seconds for the whole bar
+    constexpr float ManagerProgressFillTime = 5.0f;  // seconds for a full bar
     const float duration = (maximum - minimum) * ManagerProgressFillTime;
     for (float timer = 0.0f; timer < duration; timer += manager->DeltaTime()) {
         progress->SetProgress(minimum + (maximum - minimum) * timer / duration);
@@ -162,7 +162,7 @@ Routine IdleTemplateGameManager::MainMenuPanel::FillManagerProgress(Ref<UiManage
     }
 }
 
-// ---- The next level
+// ---- Level-up
 
 void IdleTemplateGameManager::MainMenuPanel::UpdateLevelUp() {
     const bool isAvailable = gameManager->LevelUpAvailable();
@@ -234,7 +234,7 @@ void IdleTemplateGameManager::MainMenuPanel::FinaliseLevelUp() {
         CloseMenu();
 }
 
-// ---- A reward for a video
+// ---- Rewards for videos
 
 void IdleTemplateGameManager::MainMenuPanel::OnReward(RewardType type, const Reward& change) {
     if (change->Amount() <= 0.0)
@@ -253,7 +253,7 @@ void IdleTemplateGameManager::MainMenuPanel::OnReward(RewardType type, const Rew
     Open(MenuState::Reward);
 }
 
-// Another dialog may take the place of one that nobody has answered.
+// Pays a reward whose dialog is replaced by another one before the player has collected it.
 void IdleTemplateGameManager::MainMenuPanel::PayHiddenReward() {
     m_reward.Clear();
     if (const Reward reward = std::exchange(m_openReward, nullptr))

@@ -11,15 +11,15 @@
 
 namespace Template {
 
-// Coins that fly from where money was earned to its counter, and make it bounce. Each is a row of a list,
-// which rests beside the counter; one that has arrived flies again.
+// Coins that fly from where money was earned to its counter and make it bounce. They are rows of a list and
+// are reused after they arrive.
 class EarnEffects {
 public:
-    static constexpr float Duration = 2.0f;  // of a flight, in seconds
+    static constexpr float Duration = 2.0f;  // of one flight, in seconds
 
     void Setup(const UiManager::Panel& panel, Ref<UiDataStorageNodeList> list,
                Ref<UiDataStorageNodeBounce> counter);
-    void Trigger(const Vector3& position);  // in pixels of the screen
+    void Trigger(const Vector3& position);  // in screen pixels
     void Stop();
 
 private:

@@ -46,7 +46,7 @@ void IdleTemplateGameManager::MainMenuPanel::Setup(IdleTemplateGameManager& idle
     OnCurrencyChange(gameManager->Currency(), gameManager->Currency());
 }
 
-// Handlers of a panel that has ended would be called by the next scene's game.
+// Removes all handlers, so that events of the next scene's game do not call this panel.
 void IdleTemplateGameManager::MainMenuPanel::OnShutdown() {
     for (Bindings* bindings :
          {&m_always, &m_offline, &m_manager, &m_levelUp, &m_reward, &m_bank, &m_request, &m_opened, &m_video})
@@ -57,7 +57,7 @@ void IdleTemplateGameManager::MainMenuPanel::OnShutdown() {
     Panel::OnShutdown();
 }
 
-// ---- The open menu
+// ---- Opening and closing menus
 
 void IdleTemplateGameManager::MainMenuPanel::SetCurrentMenuState(MenuState menuState) {
     if (CurrentMenuState() == menuState)
@@ -204,7 +204,7 @@ void IdleTemplateGameManager::MainMenuPanel::FollowGame() {
     });
 }
 
-// ---- What changes
+// ---- Updates
 
 void IdleTemplateGameManager::MainMenuPanel::OnLevelUp(int level) {
     UpdateUnlockableButtons();

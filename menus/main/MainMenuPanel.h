@@ -18,10 +18,10 @@ class CacheUrl;
 
 namespace Template {
 
-// What lies over the yard: the money, the offers, the menus and the dialogs that pay. It shows what the game
-// manager says, and asks it for what the player presses. One menu or dialog is open at a time.
+// The interface on top of the yard: balances, offers, menus and reward dialogs. It displays the state of the
+// game manager and passes button presses on to it. Only one menu or dialog is open at a time.
 //
-// Each section is a source file of that name beside this one. What the widgets look like is written in the
+// Each section is implemented in the source file of that name in this folder. The widgets are defined in the
 // scene "uiscene_idle".
 class IdleTemplateGameManager::MainMenuPanel : public UiManager::Panel {
 public:
@@ -30,13 +30,13 @@ public:
 
     // ---- MainMenuPanel
 
-    void Setup(IdleTemplateGameManager& idleGameManager);  // once, when it has loaded
+    void Setup(IdleTemplateGameManager& idleGameManager);  // called once, after loading
 
     MenuState CurrentMenuState() const { return PanelData->menuStateSelector->CurrentState(); }
-    bool OpenMenu(MenuState menuState);  // false when another is open
+    bool OpenMenu(MenuState menuState);  // false when another one is open
     void CloseGeneric();
 
-    // ---- Toasters: small notices
+    // ---- Toasters: short notices
 
     void ShowToasterNextCar(const Ref<Texture>& iconTexture, float fill, bool warning = false,
                             int badges = 0);
@@ -45,7 +45,7 @@ public:
     void HideToasterOrder();
     void HideToaster();
 
-    // ---- Promotion: the video of another game
+    // ---- Promotion: videos of other games
 
     using Action = std::function<void()>;
     void ShowCrossPromotion(const CacheUrl& cacheUrl, const std::string& url, Action impressionAction,
@@ -65,7 +65,7 @@ private:
     void ResetCurrency(double currency);
     void OnProcessProduct(int count, double value, const Object* referenceObject);
     static bool GetReferenceObjectPosition(const Object* referenceObject, Vector3& position);
-    // Plays it; what follows comes a little later, and nothing can be pressed until then.
+    // Plays an effect, then calls the action after a short delay during which input is blocked.
     void DisplayEffect(UiDataStorageNodeParticlePrefab& particlePrefab,
                        const UiDataStorageNodeFloatValue& delay, Action action);
 
@@ -121,7 +121,7 @@ private:
     std::string GetWorldLocalisationKey(int world) const;
     static std::string GetZoneLocalisationKey(int zone);
 
-    bool CancelWorldsButtonBounce() const;  // the player has seen the menu
+    bool CancelWorldsButtonBounce() const;  // once the player has seen the menu
     void SetCancelWorldsButtonBounce(bool cancel);
     bool CancelZonesButtonBounce() const;
     void SetCancelZonesButtonBounce(bool cancel);
@@ -133,7 +133,7 @@ private:
     void UpdateUpgradeBadges();
     void UpdateOrnamentBadges();
 
-    // ---- Dialogs: each pays when the player collects
+    // ---- Dialogs. They pay when the player collects.
 
     void OnOnline(int duration, const Reward& reward);
     void ConfirmOffline(const Reward& reward);
@@ -151,7 +151,7 @@ private:
     void BankPressed();
     void ConfirmBankCollect(bool success, const Reward& reward);
     void OnBankCurrencyChanged(double current);
-    // Calls the action once, when the next page has come to rest.
+    // Calls the action once, when the next page has finished opening.
     void WhenMenuHasOpened(Action action);
 
     // ---- Offers
@@ -180,7 +180,7 @@ private:
     void SetRequestAvailable(RequestType type, bool value);
     bool MakeRequest(RequestType type, std::function<void(bool agreed)> onComplete,
                      const std::string& body = "");
-    bool ShowNotificationsRequest(const std::string& body);  // unless a menu is open
+    bool ShowNotificationsRequest(const std::string& body);  // does nothing while a menu is open
     bool ShowNotificationsRequest(const std::string& body, bool ignoreTimeConstraint);
     bool ShowReview();
     bool ShowUnlocks();
@@ -197,13 +197,13 @@ private:
 
     bool displayingOfflineAdvert = false;
     RoutineHandle managerProgressCoroutine;
-    Reward m_openReward;  // shown and not collected
+    Reward m_openReward;  // displayed but not collected yet
 
     enum class Promotion { None, Loading, Expanding, Shown };
     Promotion m_promotion = Promotion::None;
     Action m_impressionAction;
 
-    // Those of the panel's whole life, and those of each dialog.
+    // Handlers for the panel's whole life, and for each dialog.
     Bindings m_always, m_offline, m_manager, m_levelUp, m_reward, m_bank, m_request, m_opened, m_video;
 };
 

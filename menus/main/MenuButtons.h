@@ -6,8 +6,8 @@
 
 namespace Template {
 
-// One row of a menu: something that can be bought or chosen. It has a copy of each node of the template row,
-// and is brought up to date whenever the economy changes.
+// A row of a menu that can be bought or selected. It has its own copy of the template's nodes, and is updated
+// when the economy changes.
 class IdleTemplateGameManager::MainMenuPanel::Button {
 public:
     Button(MainMenuPanel& panel, UiDataStorageNodeList& list, const UiDataStorageNodeCell& cell);
@@ -23,8 +23,8 @@ protected:
     IdleTemplateGameManager& Game() const { return *m_panel.gameManager; }
     void SetLevelState(std::initializer_list<IdleLevelState> flags);
     void SetLevel(double shown, int baseLevel);
-    void SetPrice(bool isMaximum, double price);  // the price does not count at the maximum
-    void SetLocked(int unlockLevel);              // counted from 0
+    void SetPrice(bool isMaximum, double price);  // the price is ignored at the maximum level
+    void SetLocked(int unlockLevel);              // starts at 0
     void SetState(State state) { m_selector->SetCurrentState(state); }
 
     MainMenuPanel& m_panel;
@@ -47,7 +47,7 @@ private:
     IdleUpgrade m_upgrade;
 };
 
-// Update tells whether the button makes the one that opens its menu light up.
+// Update returns whether the button that opens this menu should be highlighted.
 class IdleTemplateGameManager::MainMenuPanel::OrnamentButton : public Button {
 public:
     OrnamentButton(MainMenuPanel& panel, OrnamentTuple ornament, UiDataStorageNodeList& list,

@@ -76,7 +76,7 @@ void IdleTemplateGameManager::MainMenuPanel::EnableRandomAdvert(bool enabled) {
     PanelData->bounceAdvertButton->pressEnabled.SetValue(enabled);
 }
 
-// The button leaves before its offer does: the player need not press in vain.
+// The button disappears shortly before the offer ends, so that a late press is not in vain.
 void IdleTemplateGameManager::MainMenuPanel::OnOpportunityProgress(const Opportunity& row, float progress,
                                                                    float remaining) {
     constexpr float LastSeconds = 2.0f;
@@ -118,7 +118,7 @@ void IdleTemplateGameManager::MainMenuPanel::OnOpportunityComplete(const Opportu
         PanelData->multiplierTimerLayoutElement->expanded.SetValue(false);
 }
 
-// One sees a faster yard anyway.
+// A boost needs no display, since the faster yard is visible.
 void IdleTemplateGameManager::MainMenuPanel::OnBoost(BoostType type, bool started) {
     using State = UiDataStorageNodeAnimate::State;
     if (type == BoostType::Speed)

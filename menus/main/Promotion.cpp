@@ -30,8 +30,8 @@ void IdleTemplateGameManager::MainMenuPanel::ShowCrossPromotion(const std::strin
     ShowCrossPromotion(&clip, nullptr, url, std::move(impressionAction), std::move(clickAction));
 }
 
-// The tile unfolds when its video can play, and counts as seen when it is all there. A second one is dropped
-// until the first has folded away.
+// Expands the tile when its video is ready, and reports an impression once it is fully visible. Further
+// videos are ignored until it has closed.
 void IdleTemplateGameManager::MainMenuPanel::ShowCrossPromotion(const std::string* clip,
                                                                 const CacheUrl* cacheUrl,
                                                                 const std::string& url,

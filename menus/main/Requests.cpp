@@ -32,7 +32,8 @@ void IdleTemplateGameManager::MainMenuPanel::SetRequestAvailable(RequestType typ
     gameManager->GetSaveGameManager()->SetBoolean(KeyOf(type), value);
 }
 
-// A player who has answered is never asked again; one who has closed the question is, on another day.
+// A player who has answered is never asked again; one who only closed the request may be asked on another
+// day.
 bool IdleTemplateGameManager::MainMenuPanel::MakeRequest(RequestType type,
                                                          std::function<void(bool agreed)> onComplete,
                                                          const std::string& body) {

@@ -55,7 +55,7 @@ void IdleTemplateGameManager::MainMenuPanel::UpdateUpgradeBadges() {
     }
 }
 
-// An ornament need not stand in every world.
+// An ornament may be missing in some worlds.
 void IdleTemplateGameManager::MainMenuPanel::UpdateOrnamentBadges() {
     const auto& tabs = gameManager->TabList();
     for (std::size_t tab = 0; tab < tabs.size(); ++tab) {

@@ -19,7 +19,7 @@ void IdleTemplateGameManager::MainMenuPanel::ShowToasterNextCar(const Ref<Textur
     PanelData->toasterNextCarWarningBadgeToggle->SetCurrentBooleanState(warning);
 }
 
-// The first order is the toaster itself: the badge counts the others.
+// The toaster itself shows the first order, so the badge only counts the others.
 void IdleTemplateGameManager::MainMenuPanel::ShowToasterOrder(const Ref<Texture>& iconTexture,
                                                               const Colour& bgColor, int qty, int badges) {
     PanelData->toasterLayout->expanded.SetValue(true);

@@ -8,10 +8,10 @@ class IdleGameManager;
 
 namespace Template {
 
-// The base of pages that a game adds to its main menu.
+// The base of additional pages that a game adds to its main menu.
 class IdleTemplateGenericMenu : public UiPrefabInstance {
 public:
-    Game::IdleGameManager* GameManager() const;  // null until its template is shown
+    Game::IdleGameManager* GameManager() const;  // null until its template is displayed
     void SetGameManager(Game::IdleGameManager* manager);
     void OnInitialise() override;
     void Close();

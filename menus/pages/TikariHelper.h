@@ -8,11 +8,11 @@ class Canvas;
 class RectTransform;
 }  // namespace Engine
 
-// Places the publisher's kit, which brings its own pictures of other games. The kit is not part of this game:
-// whoever has it names its templates in a scene.
+// Integrates the publisher's kit, which promotes its other games. The kit is not included here; a scene can
+// reference its templates when it is installed.
 namespace Template::TikariHelper {
 
-// Starts the kit, and is gone.
+// Starts the kit, then destroys itself.
 class TikariKitLoader : public Component {
 protected:
     void Created() override;
@@ -23,7 +23,7 @@ private:
     Ref<SceneObject> tikariKitPrefab;
 };
 
-// Keeps the kit's picture over a place of the game's own screen.
+// Positions the kit's picture on the game's screen.
 class TikariCrossPromo : public Component {
 public:
     void Show(bool) {}
@@ -42,7 +42,7 @@ private:
     Ref<RectTransform> tikariCrossPromo;
 };
 
-// What the kit has said of the last purchase.
+// The kit's result of the last purchase.
 struct TikariIapHelper {
     static inline bool Succeeded = false;
     static inline bool Failed = false;

@@ -10,6 +10,8 @@
 #include "ui/model/controls/UiDataStorageNodeButton.h"
 #include "ui/widgets/controls/UiButtonPopulator.h"
 
+#include <fmt/format.h>
+
 namespace Template {
 
 WebView& WebView::OpenWebView(const std::string& url, const std::string& title,
@@ -22,7 +24,7 @@ WebView& WebView::OpenWebView(const std::string& url, const std::string& title,
     } else {
         Current().GetLinks().Open(url);
         view.OnOpen(url);
-        view.OnClose(url);  // the browser tells nothing more
+        view.OnClose(url);  // the browser reports nothing else
     }
     return view;
 }
@@ -46,23 +48,23 @@ void WebView::ShowPage(const std::string& url, const std::string& title, const s
 }
 
 void WebView::OnOpen(const std::string& parameter) {
-    DebugLogging::Log<WebView>("OnOpen: parameter: " + parameter);
+    DebugLogging::Log<WebView>(fmt::format("OnOpen: parameter: {}", parameter));
     HasOpened(parameter);
 }
 
 void WebView::OnClose(const std::string& parameter) {
-    DebugLogging::Log<WebView>("OnClose: parameter: " + parameter);
+    DebugLogging::Log<WebView>(fmt::format("OnClose: parameter: {}", parameter));
     HasClosed(parameter);
     Destroy(&GetSceneObject());
 }
 
 void WebView::OnStore(const std::string& parameter) {
-    DebugLogging::Log<WebView>("OnStore: parameter: " + parameter);
+    DebugLogging::Log<WebView>(fmt::format("OnStore: parameter: {}", parameter));
     StoreHasOpened(parameter);
 }
 
 void WebView::OnMailTo(const std::string& parameter) {
-    DebugLogging::Log<WebView>("OnMailTo: parameter: " + parameter);
+    DebugLogging::Log<WebView>(fmt::format("OnMailTo: parameter: {}", parameter));
     MailToHasOpened(parameter);
 }
 

@@ -4,13 +4,15 @@
 #include "idle/start/IdleTemplateInitialiser.h"
 #include "ui/model/panels/UiManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Template {
 
 std::string UiDataStorageNodeNamedSpriteValue::GetDisplayName(int index,
                                                               const DataStorageNodeList& nodeList) const {
-    return UiDataStorageNodeSpriteValue::GetDisplayName(index, nodeList) + " (" + spriteName + ")";
+    return fmt::format("{} ({})", UiDataStorageNodeSpriteValue::GetDisplayName(index, nodeList), spriteName);
 }
 
 std::string UiDataStorageNodeIdleVersionText::Suffix() const {
@@ -40,7 +42,7 @@ void UiDataStorageNodeTabView::UnregisterInstance(const std::string& identifier)
 
 int UiDataStorageNodeTabView::FirstInstanceCurrent() const {
     if (instanceMap.empty())
-        throw InvalidOperation("Nothing on the screen shows " + Identifier());
+        throw InvalidOperation(fmt::format("Nothing on the screen shows {}", Identifier()));
     return instanceMap.front().second;
 }
 

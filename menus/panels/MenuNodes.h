@@ -13,10 +13,10 @@
 #include <string>
 #include <vector>
 
-// What the screens of idle games are made of, beside what every game has.
+// Nodes for the screens of idle games, in addition to the common ones.
 namespace Template {
 
-// How many things wait behind a button.
+// The number of items behind a button.
 class UiDataStorageNodeBadge : public UiDataStorageNode {
 public:
     IntegerValue count;
@@ -25,7 +25,7 @@ private:
     FIELDS(UiDataStorageNode, count)
 };
 
-// A picture that is found by its name.
+// A sprite identified by name.
 class UiDataStorageNodeNamedSpriteValue : public UiDataStorageNodeSpriteValue {
 public:
     std::string spriteName;
@@ -35,7 +35,7 @@ private:
     FIELDS(UiDataStorageNodeSpriteValue, spriteName)
 };
 
-// Tells the player's experiment as well.
+// Includes the player's experiment.
 class UiDataStorageNodeIdleVersionText : public UiDataStorageNodeVersionText {
 protected:
     std::string Suffix() const override;
@@ -44,10 +44,10 @@ private:
     FIELDS(UiDataStorageNodeVersionText)
 };
 
-// A row of tabs. Each widget that shows it reports its tab under a name of its own.
+// A row of tabs. Several widgets can display it; each reports its state under its own id.
 class UiDataStorageNodeTabView : public UiDataStorageNode {
 public:
-    IntegerValue current, count;  // the chosen tab, and how many there are
+    IntegerValue current, count;  // the selected tab and the number of tabs
     BooleanValue minimised;
 
     Event<const std::string&> InstanceHasRegistered;
@@ -62,12 +62,12 @@ public:
 private:
     FIELDS(UiDataStorageNode, trackChanges, current, count, minimised)
 
-    bool trackChanges = true;  // what the player chooses is written into `current`
+    bool trackChanges = true;  // the player's selection is written to `current`
     std::map<int, int> badgeCountMap;
     std::vector<std::pair<std::string, int>> instanceMap;
 };
 
-// The button that wanders about for a random reward.
+// The button that floats around with a random reward.
 class UiDataStorageNodeIdleRandomRewardAdvert : public UiDataStorageNode {
 private:
     FIELDS(UiDataStorageNode)
@@ -86,7 +86,7 @@ public:
     AnimationValue animation;
     Event<> finishedAction;
 
-    void Trigger();  // plays it once more
+    void Trigger();  // plays it once
     bool Restart() const { return isRestarting; }
     void OnFinished();
 

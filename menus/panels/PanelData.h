@@ -7,10 +7,10 @@
 #include "ui/model/states/UiDataStorageNodeEnable.h"
 #include "ui/model/texts/UiDataStorageNodeText.h"
 
-// What the small panels show.
+// The nodes of the small panels.
 namespace Template {
 
-// Covers the screen while something goes on.
+// Covers the screen while the game is busy.
 class UiDataPanelBusy : public UiDataStorageNodePanel {
 public:
     Ref<UiDataStorageNodeCanvas> rootCanvas;
@@ -21,7 +21,7 @@ private:
     FIELDS(UiDataStorageNodePanel, rootCanvas, backgroundImage, messageText)
 };
 
-// Lies over everything else: the room of banner adverts.
+// The area for banner adverts, on top of everything else.
 class UiDataPanelOverlay : public UiDataStorageNodePanel {
 public:
     Ref<UiDataStorageNodeEnable> bannerEnable;

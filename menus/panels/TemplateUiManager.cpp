@@ -2,6 +2,8 @@
 
 #include "engine/classes/Classes.h"
 
+#include <fmt/format.h>
+
 namespace Template {
 
 void TemplateUiManager::Close(UiManager::Panel& panel) {
@@ -13,8 +15,9 @@ void TemplateUiManager::Close(UiManager::Panel& panel) {
 }
 
 void TemplateUiManager::RefuseType(const UiManager::Panel& loaded, const std::type_info& wanted) {
-    throw InvalidOperation("Panel was previously loaded as a: " + ReadableName(typeid(loaded)) +
-                           ": but is now being loaded as a: " + ReadableName(wanted));
+    throw InvalidOperation(
+        fmt::format("Panel was previously loaded as a: {}: but is now being loaded as a: {}",
+                    ReadableName(typeid(loaded)), ReadableName(wanted)));
 }
 
 }  // namespace Template

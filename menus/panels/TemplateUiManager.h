@@ -6,7 +6,7 @@ namespace Template {
 
 class BaseTemplateGameManager;
 
-// Keeps the panels of the template: a closed one is only hidden, and shown again by its next load.
+// Caches the template's panels: closing one only hides it, and the next load shows it again.
 class TemplateUiManager : public UiManager {
 public:
     class Panel;
@@ -15,7 +15,8 @@ public:
     template <class TPanel>
     using SetupAction = std::function<void(TPanel& panel, bool recycled)>;
 
-    // The action runs before the caller hears of the panel; `recycled` tells whether it was there already.
+    // The action is called before the caller receives the panel; `recycled` is true when it came from the
+    // cache.
     template <class TPanel>
     Handle Load(const std::string& panelName, Operation<TPanel> operation, SetupAction<TPanel> setup,
                 const Handle& parentHandle = nullptr, Finalise finaliseAction = {},
@@ -55,7 +56,7 @@ public:
     virtual void OnClose(bool recycle) = 0;
 };
 
-// A panel that is told something at each load.
+// A panel that receives data at each load.
 template <class TData>
 class TemplateUiManager::PanelOf : public Panel {
 public:

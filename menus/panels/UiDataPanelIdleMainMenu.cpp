@@ -1,5 +1,7 @@
 #include "menus/panels/UiDataPanelIdleMainMenu.h"
 
+#include <fmt/format.h>
+
 namespace Template {
 
 const Ref<UiDataStorageNodeSpriteValue>& UiDataPanelIdleMainMenu::GetUpgradeSprite(
@@ -42,7 +44,7 @@ const Ref<UiDataStorageNodeSpriteValue>& UiDataPanelIdleMainMenu::GetUpgradeSpri
         case IdleUpgrade::ExtractorModifiers:
             return upgradeSprites.extractorModifiersSprite;
         default:
-            throw NotImplemented("Upgrade type: " + NameOf(upgrade) + ": is not yet implemented");
+            throw NotImplemented(fmt::format("Upgrade type: {}: is not yet implemented", NameOf(upgrade)));
     }
 }
 

@@ -22,14 +22,14 @@
 
 namespace Template {
 
-// Everything that the main menu shows.
+// The nodes of the main menu.
 class UiDataPanelIdleMainMenu : public UiDataStorageNodePanel {
 public:
     struct Tab {
         Ref<UiDataStorageNodeText> text;
         RECORD(text)
     };
-    // A dialog that gives something.
+    // A dialog with a reward.
     struct Menu {
         Ref<UiDataStorageNodeButton> collectButton, multiplierButton, hardCurrencyButton;
         Ref<UiDataStorageNodeNumberText> rewardText;
@@ -58,7 +58,7 @@ public:
     Ref<UiDataStorageNodeStringValue> currencyPrefixString;
     Ref<UiDataStorageNodeSelectorToggle> hardCurrencySelector, bannerSelector;
 
-    // The buttons of the menus. Each is a copy of one cell, whose nodes follow.
+    // The buttons of the menus. Each list has one cell, whose nodes follow, and copies it for every button.
     Ref<UiDataStorageNodeList> bottomMenuList, sideMenu1List, sideMenu2List, ornamentMenuList, worldMenuList,
         zoneMenuList, gameMenuList;
     Ref<UiDataStorageNodeButton> menuButton;
@@ -74,7 +74,7 @@ public:
     Ref<UiDataStorageNodeText> menuButtonLevelText;
     Ref<UiDataStorageNodeSelectorIdleLevel> menuButtonLevelSelector;
 
-    // The entries around the yard, and the offers on them.
+    // The entries around the edge of the screen, and their offers.
     Ref<UiDataStorageNodeSelectorIdleMenu> topMenuSelector;
     Ref<UiDataStorageNodeButton> multiplierAdvertButton, boostAdvertButton, rewardAdvertButton,
         upgradeMenu1Button, upgradeMenu2Button;
@@ -118,12 +118,12 @@ public:
     Ref<UiDataStorageNodeSelectorToggle> toasterOrderBadgeToggle;
     Ref<UiDataStorageNodeText> toasterOrderBadgeText, toasterOrderQTYText;
 
-    // What flies to the counters.
+    // Coins and gems that fly to the counters.
     Ref<UiDataStorageNodeList> earnList, earnHardCurrencyList;
     Ref<UiDataStorageNodeTransform> earnTransform;
     Ref<UiDataStorageNodeBounce> currencyBounce, hardCurrencyBounce;
 
-    // Another game.
+    // The promotion of another game.
     Ref<UiDataStorageNodeResizableLayoutElement> crossPromotionLayoutElement;
     Ref<UiDataStorageNodeButton> crossPromotionButton;
     Ref<UiDataStorageNodeVideoPlayer> crossPromotionVideoPlayer;
@@ -135,7 +135,7 @@ public:
     Ref<UiDataStorageNodeButton> privacyButton;
     Ref<UiDataStorageNodeSelectorToggle> soundEnabledSelector, hapticEnabledSelector;
 
-    // Levels, earnings of an absence, the manager.
+    // Dialogs for levels, offline earnings and the manager.
     Ref<UiDataStorageNodeSelectorToggle> levelUpSelector;
     Ref<UiDataStorageNodeProgress> levelUpProgress;
     Ref<UiDataStorageNodeButton> levelUpButton;
@@ -166,7 +166,7 @@ public:
     Ref<UiDataStorageNodeNumberText> nextWorldLevel;
     Ref<UiDataStorageNodeText> nextWorldName;
 
-    // Menus of the game's own, and the tabs.
+    // Menus defined by the game, and the tabs.
     Ref<UiDataStorageNodeButton> genericMenu1Button, genericMenu2Button;
     Ref<UiDataStorageNodeTabView> menuTabView;
     Ref<UiDataStorageNodeSelectorIdleTab> menuTabSelector;
@@ -185,7 +185,8 @@ public:
     std::vector<Ref<UiDataStorageNodeSpriteValue>> worldSpriteList, zoneSpriteList;
 
     const Ref<UiDataStorageNodeSpriteValue>& GetUpgradeSprite(IdleUpgrade upgrade) const;
-    Ref<UiDataStorageNodeNamedSpriteValue> GetOrnamentSprite(std::string_view id) const;  // none: it has none
+    // Null when it has none.
+    Ref<UiDataStorageNodeNamedSpriteValue> GetOrnamentSprite(std::string_view id) const;
     const Ref<UiDataStorageNodeSpriteValue>& GetWorldSprite(int world) const {
         return worldSpriteList.at(static_cast<std::size_t>(world));
     }
@@ -230,7 +231,7 @@ private:
            ornamentSpriteList, worldSpriteList, zoneSpriteList)
 };
 
-// What belongs to the menu in some experiments only.
+// Parts of the menu that only some experiments use.
 class UiDataPanelIdleMainMenuExperiment : public UiDataStorageNodePanel {
 public:
     Ref<UiDataStorageNodeStringValue> currencyPrefixString;

@@ -8,7 +8,7 @@ class CorvaneImage;
 
 namespace Game {
 
-// Sells the plan of a part that a workshop cannot make yet.
+// Sells the blueprint of a part that a workshop cannot make yet.
 class BlueprintCell : public BuyCell {
 public:
     int Index = 0;  // of its recipe

@@ -39,7 +39,7 @@ void BuyCell::UpdateState() {
 
 void BuyCell::OnPressStarted(bool startedValid) {
     if (scrollRect)
-        scrollRect->Turn(false);  // the list stands still under the finger
+        scrollRect->Turn(false);  // prevents scrolling during the press
     if (canHoldBuy && startedValid)
         TriggerBuy();
     if (startedValid && animator && state == UpgradeState::upgradeable)

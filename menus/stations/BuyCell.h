@@ -16,14 +16,14 @@ class CorvaneButton;
 
 namespace Game {
 
-// A part of a menu with a button that buys. Its menu sets the state, which alone decides whether a press asks
-// for the purchase, and checks the price. It buys when the finger is lifted on the button; one that can be
-// held buys at once, and again and again.
+// An entry of a menu with a buy button. The menu sets its state, which determines whether a press requests
+// the purchase, and checks the price. The purchase happens when the finger is released on the button; a
+// button that supports holding buys immediately and then repeatedly.
 class BuyCell : public EngineBehaviour {
 public:
     enum class UpgradeState { locked, upgradeable, cantafford, maxedOut };
     NESTED_ENUMERATION(UpgradeState, locked, upgradeable, cantafford, maxedOut)
-    using Buy = std::function<void(const Vector2& position)>;  // of the button
+    using Buy = std::function<void(const Vector2& position)>;  // position of the button
 
     Ref<Label> costText;
 
@@ -31,13 +31,13 @@ public:
 
     UpgradeState State() const { return state; }
     void SetState(UpgradeState newState);
-    // For what is not at its end: whether the player has the money, or whatever else it takes.
+    // For an upgrade below its maximum: whether the player has the money and meets all other conditions.
     void SetUpgradeable(bool canBuy) {
         SetState(canBuy ? UpgradeState::upgradeable : UpgradeState::cantafford);
     }
 
 protected:
-    void TurnedOn() override { UpdateState(); }  // the animator has begun anew
+    void TurnedOn() override { UpdateState(); }  // the animator was reset
 
 private:
     FIELDS(EngineBehaviour, costText, animator, locked, upgradable, buyButton)
@@ -49,10 +49,10 @@ private:
     void TriggerBuy();
 
     Ref<Animator> animator;
-    Ref<SceneObject> locked, upgradable;  // shown while it is locked, and while it is not
+    Ref<SceneObject> locked, upgradable;  // visible while it is locked or unlocked
     Ref<CorvaneButton> buyButton;
 
-    Ref<ScrollView> scrollRect;  // around the cell
+    Ref<ScrollView> scrollRect;  // the list that contains the cell
     bool canHoldBuy = false;
     Buy m_buy;
     UpgradeState state = UpgradeState::locked;

@@ -8,7 +8,8 @@ class Image;
 
 namespace Game {
 
-// What to do with the car that the player has chosen: strip it for its materials, or crush it at once.
+// Lets the player choose what happens to the selected car: strip it for its materials, or crush it
+// immediately.
 class CarActionsMenu : public GameMenu {
 public:
     void Setup(IdleGameManager& gameManager) override;

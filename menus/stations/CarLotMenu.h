@@ -4,7 +4,7 @@
 
 namespace Game {
 
-// Sells faster deliveries and more places for cars.
+// Sells faster deliveries and more parking spaces.
 class CarLotMenu : public YardUpgradeMenu {
 public:
     void Setup(IdleGameManager& gameManager) override;

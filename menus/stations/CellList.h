@@ -8,7 +8,7 @@
 
 namespace Game {
 
-// Copies of one cell below a parent: made when they are first needed, and hidden when they are not.
+// Copies of one cell below a parent, created on demand and hidden when unused.
 template <class T>
 class CellList {
 public:

@@ -15,7 +15,7 @@ class DataManager;
 class OrderSelectedPartCell;
 struct CraftingIngredient;
 
-// A part that a workshop can make, how long that takes, and of what it is made.
+// A part that a workshop can make, with its duration and ingredients.
 class CraftingCell : public BuyCell {
 public:
     int Index = 0;  // of its recipe

@@ -25,7 +25,7 @@ bool Contains(const std::vector<int>& recipes, int recipe) {
     return std::ranges::find(recipes, recipe) != recipes.end();
 }
 
-// The cell of a recipe; a new one has no button yet.
+// The cell for a recipe. New cells still need their button handler.
 template <class T>
 T& CellOf(int recipe, std::vector<Ref<T>>& cells, const T& prefab, SceneObject& parent,
           const std::function<void(T&)>& setUp) {
@@ -65,7 +65,7 @@ MetaDataStorageIdleWorkshopsController& CraftingMenu::Recipe(int recipe) const {
     return *GameManager().WorkshopsController()[static_cast<std::size_t>(recipe)];
 }
 
-// Between a locked workshop and an open one everything changes: nothing of it could be swiped away.
+// Switches without a swipe between a locked and an unlocked workshop, since their panels are different.
 void CraftingMenu::SwitchWorkshop(int steps) {
     const bool wasLocked = Workshop().Locked();
     StepToStation(steps);

@@ -16,8 +16,8 @@ class CraftingCell;
 class CraftingQueueCell;
 class CraftingStation;
 
-// A workshop: what it is making and what comes next, what it can make, and what it could learn. One that is
-// locked only offers itself.
+// The menu of a workshop: its queue, the parts that it can make, and the blueprints for sale. For a locked
+// workshop it only offers the purchase.
 class CraftingMenu : public GameMenu {
 public:
     void Setup(IdleGameManager& gameManager) override;
@@ -38,7 +38,7 @@ private:
            blueprintsTitleParent, blueprintsTitleText, blueprintsListParent, blueprintsListHolder,
            prefabBlueprintsCell)
 
-    // The rows of the workshops' table; a recipe is known by its place there.
+    // Rows of the workshops' table. A recipe is identified by its row number.
     MetaDataStorageIdleWorkshopsController& Recipe(int recipe) const;
     CraftingStation& Workshop() const;
     void SwitchWorkshop(int steps);
@@ -60,7 +60,7 @@ private:
     Ref<Label> craftQueueText;
     Ref<SceneObject> QueueListHolder;
     Ref<CraftingQueueCell> prefabQueueCell;
-    Ref<BuyCell> queuebuttonCell;  // sells one more place
+    Ref<BuyCell> queuebuttonCell;  // sells an additional queue slot
 
     Ref<SceneObject> craftingListParent, CraftableListHolder;
     Ref<CraftingCell> prefabCraftableCell;
@@ -70,7 +70,7 @@ private:
     Ref<SceneObject> blueprintsListParent, blueprintsListHolder;
     Ref<BlueprintCell> prefabBlueprintsCell;
 
-    // Of every workshop that has been looked at.
+    // For all workshops that have been displayed.
     std::vector<Ref<CraftingQueueCell>> queueCells;
     std::vector<Ref<CraftingCell>> craftingCells;
     std::vector<Ref<BlueprintCell>> blueprintsCells;

@@ -15,7 +15,7 @@ namespace Game {
 
 class CraftingMenu;
 
-// A place in the queue of a workshop. The part in the first one is being made.
+// A slot in a workshop's queue. The part in the first slot is being made.
 class CraftingQueueCell : public EngineBehaviour {
 public:
     void SetUp(CraftingMenu& menu, int position);

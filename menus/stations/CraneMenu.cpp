@@ -25,7 +25,7 @@ void CraneMenu::UpdateMenu() {
     ProductLvlStatText->SetText(fmt::format("+{}%", YardUpgradeMenu::LevelOf(IdleUpgrade::CraneRate)));
 }
 
-// The display value of a level is the speed that it adds.
+// The value shown for a level is the speed that it adds.
 std::string CraneMenu::LevelOf(IdleUpgrade upgrade) const {
     const IdleGameManager& game = GameManager();
     return std::to_string(game.GetUpgradeLevel(upgrade, game.World(), game.Zone()) + 1);

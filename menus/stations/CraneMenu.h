@@ -19,7 +19,7 @@ private:
     FIELDS(YardUpgradeMenu, speedUpgradeCell, ProductLvlStatText)
 
     Ref<UpgradeCell> speedUpgradeCell;
-    Ref<Label> ProductLvlStatText;  // how much faster than at the beginning
+    Ref<Label> ProductLvlStatText;  // the speed gained so far
 };
 
 }  // namespace Game

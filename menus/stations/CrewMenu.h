@@ -7,8 +7,8 @@ namespace Game {
 
 class Station;
 
-// The menu of stations with a crew of their own, one of them at a time. A locked station is sold first, then
-// places in its crew.
+// The menu of stations with their own crew; shows one station at a time. If it is locked, the station is for
+// sale, otherwise additional crew members.
 class CrewMenu : public GameMenu {
 public:
     void Setup(IdleGameManager& gameManager) override;

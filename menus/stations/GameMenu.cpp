@@ -23,7 +23,7 @@ void GameMenu::Setup(IdleGameManager& gameManager) {
         Pool::Precache(*buyVFX, 3);
     closeButton->Clicked().Add(this, &GameMenu::Close);
     GetSceneObject().SetActive(true);
-    // Texts that stay are authored as keys.
+    // Static texts are authored as keys.
     for (Label* label : GetSceneObject().AllBelow<Label>(true)) {
         if (label->Text().starts_with("loc_"))
             label->SetText(gameManager.GetDataManager()->ConvertLocalisationText(label->Text()));
@@ -99,7 +99,7 @@ void GameMenu::StepToStation(int steps) {
     LookAtStation(0.3f);
 }
 
-// One panel after the other leaves the screen and comes back from the other side.
+// Moves the panels off the screen one by one, and back in from the other side.
 Routine GameMenu::Swipe(bool right) {
     constexpr float duration = 0.15f;
     const float width = RectOf(*this).Size().x;

@@ -24,9 +24,9 @@ class GameMenuController;
 class IdleGameManager;
 class UpgradeCell;
 
-// The menu of a station, in which the player sees what it holds and buys. Opened, it turns the camera to its
-// station and shows everything anew once a second. The controller calls Setup once, OnMenuEnabled each time
-// that the menu slides in, and OnMenuDisabled when it has slid out.
+// The menu of a station, which shows its contents and sells upgrades. While open, it points the camera at its
+// station and refreshes once a second. The controller calls Setup once, OnMenuEnabled each time before the
+// menu slides in, and OnMenuDisabled after it has slid out.
 class GameMenu : public EngineBehaviour {
 public:
     virtual void Setup(IdleGameManager& gameManager);
@@ -34,32 +34,32 @@ public:
     virtual void OnMenuEnabled();
     virtual void OnMenuDisabled() {}
     virtual void Close();
-    virtual void UpdateMenu() {}  // shows everything as it is now
+    virtual void UpdateMenu() {}  // refreshes everything
 
-    // A cell asks for what it offers. False: the player cannot have it.
+    // Called by a cell when its button is pressed. Returns false when the purchase is not possible.
     virtual bool BuyPressed(UpgradeCell& cell, const Vector2& position);
-    // The same menu for the next station of its kind, round and round.
+    // Switches to the previous or next station of the same kind, in a loop.
     virtual void PreviousStation() { SwitchStation(-1); }
     virtual void NextStation() { SwitchStation(1); }
 
-    void CancelPresses();  // fingers that are still down buy nothing any more
+    void CancelPresses();  // fingers that are still down no longer buy anything
 
 protected:
-    // What the camera shows, and from how near.
+    // The target of the camera and its distance.
     virtual Transform* FocusedStation() const { return nullptr; }
     virtual float Zoom() const { return 30.0f; }
     virtual int StationCount() const { return 1; }
-    int StationIndex() const;  // among those of its kind
+    int StationIndex() const;  // among stations of the same kind
 
     IdleGameManager& GameManager() const;
     GameMenuController& Controller() const;
     std::string Localise(std::string_view key, std::string_view sheet) const;
-    void ShowArea(AreaId area);                // its title and description
+    void ShowArea(AreaId area);                // shows its title and description
     std::string Price(double price) const;     // "$1.25K"
-    static std::string Number(double number);  // in full
+    static std::string Number(double number);  // unabbreviated
 
     void SwitchStation(int steps);
-    void StepToStation(int steps);  // the camera goes there, the menu shows it when it is updated
+    void StepToStation(int steps);  // moves the camera; the menu changes with the next update
     Routine Swipe(bool right);
     void LookAtStation(float duration);
 
@@ -72,12 +72,12 @@ private:
            previousStationButton, SwipePanels)
     Routine UpdatePanel();
 
-    Ref<RectTransform> focusPoint;  // where on the screen the camera brings the station
+    Ref<RectTransform> focusPoint;  // the point on the screen at which the camera centres the station
     Ref<SceneObject> buyVFX;
     Ref<Button> closeButton;
     Ref<CorvaneButton> nextStationButton, previousStationButton;
     std::vector<Ref<Transform>>
-        SwipePanels;  // go out and come back when the station changes; they rest at x 0
+        SwipePanels;  // slide out and back in when the station changes; their resting position is x = 0
 
     Ref<IdleGameManager> m_GameManager;
     RoutineHandle m_updates;

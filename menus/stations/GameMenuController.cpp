@@ -39,7 +39,7 @@ GameMenu* GameMenuController::OpenMenu(std::string_view menuId, int id) {
     return menu;
 }
 
-// Made when it is first opened, and kept.
+// Menus are created when first opened, and kept.
 GameMenu* GameMenuController::GetMenu(std::string_view menuId) {
     if (const auto found = menuInstances.find(menuId); found != menuInstances.end())
         return found->second.Get();

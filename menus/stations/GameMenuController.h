@@ -24,9 +24,9 @@ namespace Game {
 class GameMenu;
 class IdleGameManager;
 
-// Shows the menus of the stations, one at a time: they slide up from the lower edge of the screen and back
-// down. It stands on the canvas of the menus, a root of the yard's scene. While a menu slides, nothing can be
-// pressed; what code asks for meanwhile is ignored, except that a menu which is told to close still does.
+// Manages the station menus: one at a time slides up from the bottom of the screen and down again. It belongs
+// on the canvas of the menus, which is a root of the yard's scene. Input is blocked during the animation, and
+// calls are ignored, except for closing the menu that is opening.
 class GameMenuController : public EngineBehaviour {
 public:
     struct MenuEntry {
@@ -35,15 +35,15 @@ public:
         RECORD(key, menuPrefab)
     };
 
-    Event<GameMenu*> TransitionDoneAction;  // with the menu that slid in; null: one was closed
-    int currentMenuIndex = 0;               // which station of its kind the menu shows
+    Event<GameMenu*> TransitionDoneAction;  // the menu that slid in; null when one was closed
+    int currentMenuIndex = 0;               // the displayed station among those of its kind
 
     void Setup(IdleGameManager& gameManager);
 
-    // The menu that is open now; null while another one slides, and for an unknown menu.
+    // Returns the open menu; null while another one is moving, and for an unknown id.
     GameMenu* OpenMenu(std::string_view menuId, int id = 0);
     void CloseMenu();
-    void DestroyMenu(std::string_view menuId);  // not the open one
+    void DestroyMenu(std::string_view menuId);  // not for the open one
 
     const Ref<GameMenu>& CurrentMenu() const { return currentMenu; }
     bool MenuOpen() const { return static_cast<bool>(currentMenu); }
@@ -63,8 +63,8 @@ private:
     void CancelPresses();
     void Cover();
 
-    Ref<RectTransform> root;  // above every menu
-    Ref<SceneObject> cover;   // over all menus: takes every press while none may reach them
+    Ref<RectTransform> root;  // the parent of all menus
+    Ref<SceneObject> cover;   // covers all menus and blocks input during animations
     float transitionDuration = 0.3f;
     Curve slideInCurve, slideOutCurve;
     std::vector<MenuEntry> menuPrefabs;
@@ -74,7 +74,7 @@ private:
     Ref<GameMenu> currentMenu;
     std::map<std::string, Ref<GameMenu>, std::less<>> menuInstances;
     bool animating = false;
-    bool m_closesNext = false;  // it was told to while a menu slid in
+    bool m_closesNext = false;  // a request to close arrived while the menu was opening
 };
 
 }  // namespace Game

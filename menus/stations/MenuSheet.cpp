@@ -6,7 +6,7 @@ namespace Game {
 
 void MenuSheet::Dock() {
     if (!sheet || !focusPoint)
-        return;  // the menu is only being made
+        return;  // the menu is still being created
     constexpr Vector2 margin(6.0f, 8.0f);
     const Vector2 screen = RectOf(*this).Size(), taken = sheet->Size() + margin;
     const bool isWide = screen.x > screen.y;

@@ -8,8 +8,8 @@ class RectTransform;
 
 namespace Game {
 
-// Docks the sheet of a menu: to the lower edge of a high screen, to the lower right corner of a wide one. The
-// focus point is in the middle of what it leaves free.
+// Positions a menu at the bottom edge of a portrait screen, or in the lower right corner of a landscape one.
+// The focus point is moved to the centre of the remaining area.
 class MenuSheet : public EngineBehaviour {
 protected:
     void TurnedOn() override { Dock(); }

@@ -48,7 +48,7 @@ void OrderMenu::UpdateMenu() {
 }
 
 void OrderMenu::OnStockChanged() {
-    if (GetSceneObject().IsActiveInTree())  // opened, it looks at everything anyway
+    if (GetSceneObject().IsActiveInTree())  // when it is opened, everything is refreshed anyway
         UpdateMenu();
 }
 
@@ -60,7 +60,7 @@ void OrderMenu::OnNewOrderAdded(DiegeticNotice& notice) {
     ordersCells.emplace_back(ticket);
 }
 
-// What can be delivered comes first.
+// Orders that can be completed come first.
 void OrderMenu::SortOrders() {
     OrdersStation().SortOrders();
     for (const Ref<OrderTicketCell>& ticket : ordersCells)
@@ -89,7 +89,7 @@ void OrderMenu::OnOrderSelected(OrderTicketCell& ticket) {
         m_selected->SetSelected(false);
     m_selected = ticket;
     ticket.SetSelected(true);
-    // Whoever looks at one has seen them all.
+    // Opening one order marks all of them as seen.
     const int count = static_cast<int>(OrdersStation().OrderNotices().size());
     for (int position = 0; position < count; ++position)
         OrdersStation().OnOrderSeen(position);
@@ -123,8 +123,7 @@ bool OrderMenu::BuyPressed(UpgradeCell& cell, const Vector2& position) {
     return GameMenu::BuyPressed(cell, position);
 }
 
-// Paying takes the items out of the stores, and each of them brings the menu up to date: by then the order is
-// gone.
+// The order is removed first: paying takes items out of the stores, and each removal refreshes the menu.
 void OrderMenu::CompleteOrder() {
     if (m_selected && m_selected->Order()->IsComplete(*GameManager().dataManager))
         GameManager().CompleteOrder(*TakeSelectedOrder());

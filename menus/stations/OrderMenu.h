@@ -19,7 +19,7 @@ class OrderSelectedPartCell;
 class OrderTicketCell;
 class PartData;
 
-// The orders on the board of the office. The player chooses one, and delivers it or turns it down.
+// The orders on the office's board. The player selects one, and completes or dismisses it.
 class OrderMenu : public GameMenu {
 public:
     void Setup(IdleGameManager& gameManager) override;
@@ -28,7 +28,8 @@ public:
 
     void OnOrderSelected(OrderTicketCell& ticket);
     std::string RewardOf(const OrderData& order) const;
-    const Colour& ColourOf(const OrderData& order, int item) const;  // whether there is enough of it
+    // Depends on whether there is enough of it.
+    const Colour& ColourOf(const OrderData& order, int item) const;
 
 protected:
     Transform* FocusedStation() const override;
@@ -44,7 +45,7 @@ private:
     void UpdateOrderSelected();
     void CompleteOrder();
     void DismissOrder();
-    Ref<OrderData> TakeSelectedOrder();  // off the board, and out of the menu
+    Ref<OrderData> TakeSelectedOrder();  // removes it from the board and the menu
 
     Ref<Transform> ordersListParent;
     Ref<OrderTicketCell> prefabOrderCell;

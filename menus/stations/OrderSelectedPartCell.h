@@ -12,7 +12,7 @@ namespace Game {
 class DataManager;
 class PartData;
 
-// An item that something takes, and how many of it the stores hold.
+// A required item, with the required and the stored quantity.
 class OrderSelectedPartCell : public EngineBehaviour {
 public:
     void Show(const DataManager& yard, const PartData& part, int need);

@@ -16,7 +16,7 @@ class OrderData;
 class OrderMenu;
 class OrderTicketPartCell;
 
-// An order in the list of the menu. The player taps it to see more.
+// An order in the menu's list. Tapping it shows its details.
 class OrderTicketCell : public EngineBehaviour {
 public:
     void Setup(OrderMenu& menu, const Ref<OrderData>& orderData);
@@ -32,7 +32,7 @@ private:
 
     Ref<Button> selectedOrderButton;
     Ref<SceneObject> OrderSelectedImage;
-    Ref<SceneObject> newOrderBadge;  // the player has not seen it yet
+    Ref<SceneObject> newOrderBadge;  // visible until the player has seen the order
     Ref<Label> titleText, rewardText;
     Ref<Transform> partsNeededParent;
     Ref<OrderTicketPartCell> prefabOrderPart;

@@ -8,7 +8,7 @@ class Image;
 
 namespace Game {
 
-// An item on the ticket of an order.
+// An item on an order's ticket.
 class OrderTicketPartCell : public EngineBehaviour {
 public:
     Ref<Image> icon, iconBacking;

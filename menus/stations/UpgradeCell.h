@@ -7,7 +7,7 @@ namespace Game {
 
 class GameMenu;
 
-// Sells a level of an upgrade, or whatever else its menu offers in it. The menu writes its texts.
+// Sells a level of an upgrade, or something else that its menu offers. The menu sets its texts.
 class UpgradeCell : public BuyCell {
 public:
     IdleUpgrade idleUpgrade = IdleUpgrade::Product;

@@ -13,8 +13,8 @@ class Station;
 class StoragePoint;
 class WarehouseStorageCell;
 
-// What lies in the store of materials and in that of parts, one of them at a time, and more room to buy. It
-// counts along while it is closed.
+// The contents of the two stores for materials and parts, one at a time, and upgrades of their capacity. It
+// keeps its counts up to date while closed.
 class WarehouseMenu : public YardUpgradeMenu {
 public:
     void Setup(IdleGameManager& gameManager) override;
@@ -39,12 +39,12 @@ private:
     void UpdateVisible(WarehouseStorageCell& cell) const;
 
     Ref<UpgradeCell> capacityUpgradeCell;
-    Ref<Image> storageSliderImage;  // filled as the store is
+    Ref<Image> storageSliderImage;  // shows how full the store is
     Ref<Transform> wareHouseStorageListParent;
     Ref<WarehouseStorageCell> prefabStorageCell;
-    Ref<SceneObject> SwapStationHolder;  // the buttons that lead to the other store
+    Ref<SceneObject> SwapStationHolder;  // the buttons that switch to the other store
 
-    std::vector<Ref<WarehouseStorageCell>> storageCells;  // of both stores, in the order of arrival
+    std::vector<Ref<WarehouseStorageCell>> storageCells;  // for both stores, in order of arrival
 };
 
 }  // namespace Game

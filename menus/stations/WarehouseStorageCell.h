@@ -13,7 +13,7 @@ namespace Game {
 
 class PartData;
 
-// How much of one item lies in a store.
+// The stored quantity of one item.
 class WarehouseStorageCell : public EngineBehaviour {
 public:
     void Setup(const PartData& part, std::string title, bool isRawPart);

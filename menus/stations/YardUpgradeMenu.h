@@ -5,17 +5,17 @@
 
 namespace Game {
 
-// The menu of a station of which there is one, and whose upgrades hold for the whole yard. They are bought as
-// long as the button is held.
+// The menu of a station that exists only once, with upgrades for the whole yard. Holding the button buys
+// repeatedly.
 class YardUpgradeMenu : public GameMenu {
 public:
     bool BuyPressed(UpgradeCell& cell, const Vector2& position) override;
 
 protected:
-    void SetUpCell(UpgradeCell& cell, IdleUpgrade upgrade);  // with the texts of the upgrade
+    void SetUpCell(UpgradeCell& cell, IdleUpgrade upgrade);  // sets the texts of the upgrade
     void UpdateCell(UpgradeCell& cell) const;
     void UpdatePrice(UpgradeCell& cell) const;
-    virtual std::string LevelOf(IdleUpgrade upgrade) const;  // as the player counts it
+    virtual std::string LevelOf(IdleUpgrade upgrade) const;  // as displayed
 
 private:
     FIELDS(GameMenu)

@@ -73,12 +73,13 @@ void IdleTemplateGameManager::IapPanel::SetupPack(const MetaDataStorageIdleIap& 
     cell.bannerForeground->colour.SetValue(row.bannerColour2);
     cell.priceText->text.SetValue(gameManager->GetIapManager()->GetLocalisedPrice(row.id));
     cell.valueText->SetNumber(row.value);
-    // The cell holds the button that holds this closure: a copy of it would keep both for good.
+    // Do not copy the cell into the closure: it owns the button that owns the closure, so neither would be
+    // freed.
     m_always.Add(*cell.button, cell.button->pressedAction,
                  [this, id = row.id, &cell] { Purchase(id, cell); });
 }
 
-// The store answers in a later frame. Until then nothing can be pressed.
+// Blocks input until the store responds in a later frame.
 void IdleTemplateGameManager::IapPanel::Purchase(const std::string& id, const UiDataPanelIdleIap::Iap& cell) {
     const auto busy = std::make_shared<std::shared_ptr<BusyBlocker>>();
     const auto failed = std::make_shared<bool>(true);
@@ -121,7 +122,7 @@ void IdleTemplateGameManager::IapPanel::ShowGems(const UiDataPanelIdleIap::Iap& 
 
 // ---- Dialogs
 
-// The dialog is gone before its action runs, which may open another one.
+// Closes the dialog before calling its action, since that may open another one.
 void IdleTemplateGameManager::IapPanel::OpenDialog(const UiDataPanelIdleIap::DialogText& text,
                                                    Action buttonAction, Action closeAction) {
     m_dialog.Clear();

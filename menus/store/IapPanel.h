@@ -12,17 +12,17 @@
 
 namespace Template {
 
-// Sells packs of hard currency for real money, and tells of purchases that failed. Store and dialog may be
-// open at once. The scene is "uiscene_iap"; a game without packs does not load it.
+// Sells packs of hard currency for real money, and reports failed purchases. The store and a dialog can be
+// open at the same time. Its scene is "uiscene_iap", which games without packs do not load.
 class IdleTemplateGameManager::IapPanel : public UiManager::Panel {
 public:
     using Action = std::function<void()>;
 
     IapPanel(IScene& scene, UiDataStorage& storage, std::vector<Ref<UiDataStorage>> secondaryDataList);
 
-    void Setup(IdleTemplateGameManager& idleGameManager);  // once, when it has loaded
+    void Setup(IdleTemplateGameManager& idleGameManager);  // called once, after loading
 
-    bool Visible() const { return screenCoveredHandle != nullptr; }  // the store, not a dialog alone
+    bool Visible() const { return screenCoveredHandle != nullptr; }  // the store, not just a dialog
     void SetVisible(bool visible);
     void SetMode(IapPanelMode mode);
     void ClearMode();

@@ -17,7 +17,7 @@
 
 namespace Template {
 
-// What the store of hard currency shows.
+// The nodes of the hard-currency store.
 class UiDataPanelIdleIap : public UiDataStorageNodePanel {
 public:
     // One pack.
@@ -34,7 +34,7 @@ public:
         RECORD(button, image, bannerEnable, bannerBackground, bannerForeground, bannerText, priceText,
                valueText, gemParticles, gemTransform)
     };
-    // The texts of a dialog, by their keys.
+    // The text keys of a dialog.
     struct DialogText {
         std::string title, body, button;
         RECORD(title, body, button)

@@ -9,7 +9,7 @@ class Label;
 
 namespace Template {
 
-// A number in a bubble, which is not there while it is 0.
+// A number in a bubble, hidden while it is 0.
 class Badge : public Component {
 public:
     int Count() const { return count; }

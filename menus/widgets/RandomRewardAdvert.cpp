@@ -37,7 +37,7 @@ void UiIdleRandomRewardAdvertPopulator::PlaceAt(const Vector2& point) {
                                                RectTransformExtensions::Alignment::Centre);
 }
 
-// Just beyond the corner that is farthest from the player's finger.
+// Just outside the corner that is farthest from the player's finger.
 Vector2 UiIdleRandomRewardAdvertPopulator::StartCorner() const {
     const auto corners = RectTransformExtensions::GetScreenCorners(Area(), ItsCanvas());
     const Vector2 centre = (corners[0] + corners[1] + corners[2] + corners[3]) * 0.25f;
@@ -47,7 +47,7 @@ Vector2 UiIdleRandomRewardAdvertPopulator::StartCorner() const {
     return farthest + Direction(centre, farthest) * scale * inset;
 }
 
-// Each far from the one before it, unless chance is against that.
+// Tries to place each point far from the previous one.
 std::vector<Vector2> UiIdleRandomRewardAdvertPopulator::GenerateRandomPoints(const Rect& area, int count,
                                                                              Vector2 previousPoint) const {
     constexpr int MostDraws = 100;
@@ -104,7 +104,7 @@ void UiIdleRandomRewardAdvertPopulator::Refresh() {
         waitTimer -= deltaTime;
         return;
     }
-    // The time that it needs to stop, and the time until it arrives.
+    // Compares the time needed to stop with the time until arrival.
     const bool brakes = speed > 0.0f && speed / deceleration > distance / speed;
     speed += (brakes ? -deceleration : acceleration) * deltaTime;
     speed = std::clamp(speed, minimumSpeed, maximumSpeed);
@@ -131,7 +131,7 @@ void UiIdleRandomRewardAdvertPopulator::Hide() {
     waitCoroutine = StartRoutine(WaitForWaitTimer());
 }
 
-// It pauses when it has arrived.
+// Pauses after arriving.
 Routine UiIdleRandomRewardAdvertPopulator::WaitForWaitTimer() {
     while (waitTimer <= 0.0f)
         co_await NextFrame();

@@ -15,10 +15,9 @@ class RectTransform;
 
 namespace Template {
 
-// A button that wanders over its parent's area as long as its offer lasts, from point to point with a pause
-// at each, and flies out of sight afterwards. Its object is authored inactive:
-// UiSelectorPopulatorRandomAdvert stands on another one and switches it on. Speeds are in sizes of the area a
-// second.
+// A button that floats around its parent's area while its offer lasts, pausing at each point, and then leaves
+// the screen. Its object must be authored as inactive; UiSelectorPopulatorRandomAdvert on another object
+// activates it. Speeds are relative to the size of the area, per second.
 class UiIdleRandomRewardAdvertPopulator : public UiPopulatorOf<UiDataStorageNodeIdleRandomRewardAdvert> {
 public:
     void Show();
@@ -44,8 +43,8 @@ private:
     float waitTimeMinimum = 2.5f, waitTimeMaximum = 5.0f;
     float minimumSpeed = 0.05f, maximumSpeed = 1.0f;
     float acceleration = 0.15f, deceleration = 0.3f;
-    float inset = 0.1f;             // how far from the edges it turns, and how far beyond them it begins
-    float headingSmoothing = 0.2f;  // what is left of the old direction after a second
+    float inset = 0.1f;  // distance from the edges at which it turns, and beyond them at which it starts
+    float headingSmoothing = 0.2f;  // fraction of the old direction that remains after a second
 
     std::vector<Vector2> pointList;
     std::size_t targetPoint = 0;
@@ -56,7 +55,7 @@ private:
     RoutineHandle waitCoroutine;
 };
 
-// Sends the button out in one state of its selector, and calls it back in all others.
+// Sends the button out in one state of its selector, and recalls it in all others.
 class UiSelectorPopulatorRandomAdvert : public UiSelectorPopulator {
 public:
     void Refresh() override;

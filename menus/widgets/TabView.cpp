@@ -26,7 +26,7 @@ void TabView::Created() {
     }
 }
 
-// The chosen tab is the one that its author put in front.
+// The initially selected tab is the one that is authored in front.
 void TabView::FirstFrame() {
     position = RectOf(*this).AnchoredPosition();
     const std::vector<SceneObject*>& children = GetSceneObject().Children();

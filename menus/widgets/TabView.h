@@ -12,13 +12,13 @@ namespace Template {
 
 class Badge;
 
-// A row of tabs. The chosen one stands before the background, all others behind it and a little aside. The
-// whole row can slide away.
+// A row of tabs. The selected one is drawn in front of the background; the others are behind it and slightly
+// offset. The whole row can slide off the screen.
 class TabView : public Component {
 public:
     int Count() const { return static_cast<int>(tabs.size()); }
     int EnabledCount() const;
-    void SetEnabledCount(int count);  // the first ones
+    void SetEnabledCount(int count);  // shows only this many
     int GetCurrent() const { return current; }
     void SetCurrent(int value);  // -1: none
     bool Minimised() const { return minimised; }
@@ -34,7 +34,7 @@ protected:
 private:
     struct Tab {
         Ref<RectTransform> rect;
-        Vector2 position{0.0f};  // where it rests
+        Vector2 position{0.0f};  // resting position
         Ref<Badge> badge;
         RoutineHandle move;
     };

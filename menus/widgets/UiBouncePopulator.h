@@ -11,7 +11,8 @@ class ClipPlayer;
 
 namespace Template {
 
-// Plays the bounce that its node chooses, at the pace of the screens: a faster yard does not hurry them.
+// Plays the bounce animation selected by its node, in unscaled time, so that a faster yard does not speed it
+// up.
 class UiBouncePopulator : public UiPopulatorOf<UiDataStorageNodeBounce> {
 public:
     void Refresh() override;

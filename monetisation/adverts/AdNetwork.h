@@ -7,9 +7,9 @@
 
 namespace Corvane {
 
-// A network that shows adverts of many others. It loads rewarded videos by itself and reports when there is
-// one; interstitials and banners are loaded on request. Its events come on the main thread, also inside its
-// calls. The reward of a video may come after it has been closed.
+// An advert mediation network. It loads rewarded videos automatically and reports their availability;
+// interstitials and banners are loaded on request. Events are raised on the main thread, possibly during a
+// call. The reward event of a video may arrive after it was closed.
 class AdNetwork {
 public:
     enum class BannerSize { Banner };
@@ -17,7 +17,7 @@ public:
     struct Segment {
         std::string segmentName;
         int isPaying = 0;   // 0 or 1
-        double iapt = 0.0;  // what the player has paid so far
+        double iapt = 0.0;  // the player's total spending so far
     };
     struct Error {
         std::string description;

@@ -24,7 +24,7 @@ std::string TextOf(bool value) {
     return value ? "true" : "false";
 }
 
-// Once, and never again: an action may register others.
+// Clears the event first, since an action may register others.
 void RunAndClear(Event<>& actions) {
     std::exchange(actions, {})();
 }
@@ -44,7 +44,7 @@ std::shared_ptr<ExecutionQueue> AdvertManager::Queue() const {
     return GetInitialiser()->GetExecutionManager()->Queue();
 }
 
-// ---- Life
+// ---- Lifecycle
 
 void AdvertManager::OnInitialise() {
     Manager::OnInitialise();
@@ -64,7 +64,7 @@ void AdvertManager::OnPause(bool paused) {
         m_platform->OnApplicationPause(paused);
 }
 
-// Whoever waited for these answers ends as well.
+// Callers that are still waiting for an answer get none.
 void AdvertManager::OnDeactivate() {
     m_calls.clear();
     Manager::OnDeactivate();
@@ -80,14 +80,14 @@ void AdvertManager::OnShutdown() {
 
 void AdvertManager::Refresh() {
     m_identifierReady = false;
-    m_identifierRequest = {};  // an answer that is still to come counts no more
+    m_identifierRequest = {};  // ignores an answer that is still pending
     const auto& service = OutsideServices::Instance().advertisingIdentifiers;
     m_identifierSupported = service != nullptr;
     if (!service)
         return SetIdentifier(std::nullopt, false);
     service->Request(m_identifierRequest.Wrap(
         Queue(), std::function([this](std::string identifier, bool tracking, std::string error) {
-            Log("Refresh: tracking: " + TextOf(tracking) + ": error: " + error);
+            Log(fmt::format("Refresh: tracking: {}: error: {}", TextOf(tracking), error));
             SetIdentifier(identifier, tracking);
         })));
 }
@@ -146,7 +146,7 @@ bool AdvertManager::Activate(Action onComplete, Action onFailed) {
 }
 
 void AdvertManager::OnActivateResult(bool result, const Action& onComplete, const Action& onFailed) {
-    Log("Activate: result: " + TextOf(result));
+    Log(fmt::format("Activate: result: {}", TextOf(result)));
     std::exchange(m_onActivateComplete, {})(result);
     if (result) {
         m_activated = true;
@@ -227,9 +227,9 @@ void AdvertManager::RequestConsent() {
 void AdvertManager::UpdateCcpa(bool doNotSell) {
     if (!m_available)
         throw InvalidOperation("UpdateCcpa should not be called before Activate()");
-    Log("UpdateCcpa: doNotSell: " + TextOf(doNotSell));
+    Log(fmt::format("UpdateCcpa: doNotSell: {}", TextOf(doNotSell)));
     RegisterActivatedAction([=, this] {
-        Log("UpdateCcpa: RegisterActivatedAction: doNotSell: " + TextOf(doNotSell));
+        Log(fmt::format("UpdateCcpa: RegisterActivatedAction: doNotSell: {}", TextOf(doNotSell)));
         m_platform->SetCcpaDoNotSell(doNotSell);
     });
 }
@@ -254,7 +254,7 @@ bool AdvertManager::CanRequestAdvert(AdType type) const {
 
 bool AdvertManager::RequestAdvert(AdType type, Action onComplete, ErrorAction onFailed) {
     const bool isPossible = CanRequestAdvert(type);
-    Log("RequestAdvert: Ready: " + TextOf(m_ready) + ": CanRequestAdvert: " + TextOf(isPossible));
+    Log(fmt::format("RequestAdvert: Ready: {}: CanRequestAdvert: {}", TextOf(m_ready), TextOf(isPossible)));
     if (!isPossible)
         return false;
     ++m_requestCount;
@@ -301,7 +301,7 @@ bool AdvertManager::AdvertCapped(AdType adType, const std::string& placement, Ac
     if (onUncapped) {
         uncapped = m_calls[call].Wrap(Queue(), std::function([=, this] {
                                           m_calls.erase(call);
-                                          Log(name + ": uncapped after delay");
+                                          Log(fmt::format("{}: uncapped after delay", name));
                                           onUncapped();
                                       }));
     }
@@ -309,7 +309,7 @@ bool AdvertManager::AdvertCapped(AdType adType, const std::string& placement, Ac
         m_calls.erase(call);
         return false;
     }
-    Log(name + ": capped");
+    Log(fmt::format("{}: capped", name));
     return true;
 }
 
@@ -320,7 +320,7 @@ bool AdvertManager::DisplayAdvert(AdType adType, Action completeAction, Action c
                                   const std::string& placement) {
     if (!HasAdvert(adType))
         return false;
-    // The first end counts, whatever the network reports after it.
+    // Only the first result counts, whatever the network reports later.
     const int call = ++m_lastCall;
     SafeActions& actions = m_calls[call];
     const auto watched = actions.Wrap(Queue(), std::function([=, this] {
@@ -369,7 +369,7 @@ void AdvertManager::SetBannerPosition(BannerPosition bannerPosition) {
         m_platform->SetBannerPosition(bannerPosition);
 }
 
-// ---- The rewarded videos that the player has watched
+// ---- History of watched videos
 
 double AdvertManager::VideoRewardCompleteTime() const {
     return GetSaveGameManager().GetDouble(RewardedVideoCompleteKey);
@@ -383,7 +383,7 @@ double AdvertManager::TimeSinceVideoRewardComplete() const {
     return RealEpochSeconds() - VideoRewardCompleteTime();
 }
 
-// The newest hour comes first. A history that cannot be read is begun anew.
+// Newest hour first. An unreadable history is discarded.
 std::vector<AdvertManager::TrackingWindow>& AdvertManager::TrackingWindowList() {
     if (!m_cachedTrackingWindowList) {
         m_cachedTrackingWindowList.emplace();

@@ -16,10 +16,10 @@ namespace Corvane {
 
 class SaveGameManager;
 
-// Adverts of four types over one network, which the class below creates. The first Activate starts the
-// network; when consent has been settled the manager is ready, and only then adverts are requested and shown.
-// Whatever the network reports, from whatever thread, reaches the caller in a later frame, and never after
-// the manager has been deactivated.
+// Manages four types of adverts from one network, which a derived class creates. The first call of Activate
+// starts the network. The manager is ready once consent is settled; only then are adverts requested and
+// shown. Callbacks always arrive in a later frame, on the main thread, and never after the manager is
+// deactivated.
 class AdvertManager : public Manager {
 public:
     using Action = IAdvertPlatform::Action;
@@ -38,7 +38,7 @@ public:
         RECORD(EpochHour, RewardedCount)
     };
 
-    // Whether there is a network at all. The first call is complete when the manager is ready.
+    // Returns whether there is a network. onComplete is called when the manager is ready.
     bool Activate(Action onComplete = {}, Action onFailed = {});
     bool Available() const { return m_available; }
     bool Activated() const { return m_activated; }
@@ -47,22 +47,24 @@ public:
 
     // ---- Consent. All but CcpaApplicable need a network.
     void UpdateConsent(bool ageConfirmed, bool consentGiven);
-    void RequestConsent();  // asked by the network itself
+    void RequestConsent();  // uses the network's own dialog
     void UpdateCcpa(bool doNotSell);
-    bool GdprApplicable() const;  // once activated
+    bool GdprApplicable() const;  // valid after activation
     bool CcpaApplicable() const;
 
     // ---- Requests
     bool CanRequestAdvert(AdType type) const;
     bool RequestAdvert(AdType type, Action onComplete = {},
-                       ErrorAction onFailed = {});       // false: nothing will come
-    int RequestCount() const { return m_requestCount; }  // those that have not been answered
+                       ErrorAction onFailed = {});       // false: neither action will be called
+    int RequestCount() const { return m_requestCount; }  // unanswered requests
     bool RequestingAdvert(AdType adType) const;
     bool HasAdvert(AdType adType) const;
-    // Whether the network holds the placement back. Then the action runs once when it no longer does.
+    // Whether the network limits this placement at the moment. If so, the action is called once when the
+    // limit ends.
     bool AdvertCapped(AdType adType, const std::string& placement = {}, Action onUncapped = {});
 
-    // ---- Display. One of the first three actions ends it; false: none will come.
+    // ---- Display. Exactly one of the first three actions is called when it ends; none if this returns
+    // false.
     bool DisplayAdvert(AdType adType, Action completeAction, Action cancelledAction, ErrorAction failedAction,
                        RewardAction rewardGiven = {}, const std::string& placement = {});
     bool DisplayingAdvert(AdType type) const;
@@ -70,33 +72,34 @@ public:
     bool BannerAdvertHidden() const { return m_bannerAdvertHidden; }
     void SetBannerPosition(BannerPosition bannerPosition);
 
-    // ---- The rewarded videos that the player has watched
-    double VideoRewardCompleteTime() const;  // of the last one, in epoch seconds; 0 when there was none
+    // ---- History of watched rewarded videos
+    double VideoRewardCompleteTime() const;  // time of the last one, in epoch seconds; 0 when there was none
     void SetVideoRewardCompleteTime(double time);
     double TimeSinceVideoRewardComplete() const;
-    std::map<int, int> DailyVideoRewardCount();  // 0: in the last 24 hours, 1: in the 24 hours before
-    void TrackDebugAdvert(AdType type);          // counts one that no network has shown
+    // Key 0: the last 24 hours, 1: the 24 hours before, and so on.
+    std::map<int, int> DailyVideoRewardCount();
+    void TrackDebugAdvert(AdType type);  // counts a simulated advert
     static int EpochHour() { return EpochSeconds() / 3600; }
 
-    // ---- The advertising identifier, asked for anew at each resume. A desktop has none.
+    // ---- The advertising identifier, requested again at each resume. Desktops have none.
     bool IdentifierSupported() const { return m_identifierSupported; }
     bool IdentifierReady() const { return m_identifierReady; }
     const std::optional<std::string>& Identifier() const { return m_identifier; }
     bool TrackingEnabled() const { return m_trackingEnabled; }
     Subscription RegisterIdentifierReadyAction(
-        Action action);  // at once when it is ready, and at every answer
+        Action action);  // immediately if known, and whenever it is received again
     void UnregisterIdentifierReadyAction(Subscription subscription) {
         m_identifierReadyAction.Remove(subscription);
     }
 
-    // Each runs once: now, when that state is reached, or never.
+    // Each is called once: now, or when that state is reached.
     void RegisterActivatedAction(Action action);
     void RegisterFailedAction(Action action);
     void RegisterReadyAction(Action action);
 
-    Event<AdType, bool> AdvertHasBecomeAvailable;  // only when that changes
-    Event<bool> BannerAdvertHasToggled;            // whether it is visible now
-    Event<AdType> AdvertHasCompleted;              // one was watched to its end
+    Event<AdType, bool> AdvertHasBecomeAvailable;  // only when the availability changes
+    Event<bool> BannerAdvertHasToggled;            // whether it is visible
+    Event<AdType> AdvertHasCompleted;              // watched to the end
 
     void OnInitialise() override;
     void OnDeactivate() override;
@@ -104,8 +107,7 @@ public:
     void OnPause(bool paused) override;
 
 protected:
-    // Creates the network, sets it up and starts it; the network reports to the action whether it has
-    // started.
+    // Creates, configures and starts the network. The action must be called with whether it has started.
     virtual std::unique_ptr<IAdvertPlatform> ActivatePlatform(std::function<void(bool)> onActivated) = 0;
     virtual void DeactivatePlatform(IAdvertPlatform& advertPlatform) = 0;
 
@@ -133,10 +135,9 @@ private:
     bool m_bannerAdvertHidden = false;
     std::set<AdType> m_advertHasBecomeAvailableSet;
 
-    std::map<int, SafeActions>
-        m_calls;  // requests, displays and capped placements that the network may answer
+    std::map<int, SafeActions> m_calls;  // pending callbacks of requests, displays and limited placements
     int m_lastCall = 0;
-    SafeActions m_reports;  // what the network tells of itself
+    SafeActions m_reports;  // other events of the network
 
     Event<> m_activatedAction, m_failedAction, m_readyAction;
     Event<bool> m_onActivateComplete;

@@ -3,7 +3,7 @@
 #include "core/Namespaces.h"
 #include "engine/classes/Enumeration.h"
 
-// How the game tells what became of an advert, and what it was shown for. The reports carry the names.
+// The results and purposes of adverts. Analytics events use these names.
 namespace Template {
 
 enum class AdvertUnavailableReason { None, Purchased, Experiment, Unsupported, Unavailable };

@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// Knows the device's identifier for adverts. It answers each request once, from any thread.
+// Provides the device's advertising identifier. Each request is answered once, from any thread.
 class AdvertisingIdentifiers {
 public:
     using Answer = std::function<void(std::string identifier, bool trackingEnabled, std::string error)>;

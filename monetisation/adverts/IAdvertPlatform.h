@@ -12,8 +12,8 @@ namespace Corvane {
 
 class AdvertManager;
 
-// What an advert network must offer to the advert manager. Each request and each display is answered exactly
-// once, from any thread and also inside the call.
+// The interface of an advert network for the advert manager. Each request and each display is answered
+// exactly once, from any thread, possibly during the call.
 class IAdvertPlatform {
 public:
     using Action = std::function<void()>;
@@ -22,14 +22,14 @@ public:
 
     virtual ~IAdvertPlatform() = default;
 
-    // Whether the network has started. Only the application's id has to be given.
+    // Reports whether the network has started. Only the application id is required.
     virtual bool Initialise(AdvertManager& advertManager, const std::string& appId,
                             const std::string& securityToken, const std::string& bannerId,
                             const std::string& interstitialId, const std::string& rewardedId,
                             std::function<void(bool)> onInitialised) = 0;
     virtual bool Initialised() const = 0;
 
-    virtual std::optional<bool> GdprApplicable() const = 0;  // none: the network does not know
+    virtual std::optional<bool> GdprApplicable() const = 0;  // nullopt: unknown
     virtual bool GdprAgeConfirmed() const = 0;
     virtual void SetGdprAgeConfirmed(bool confirmed) = 0;
     virtual bool GdprConsentGiven() const = 0;
@@ -47,13 +47,13 @@ public:
     virtual bool IsAdOfTypeSupported(AdType adType) const = 0;
     virtual bool IsAdOfTypeRequested(AdType adType) const = 0;
     virtual bool HasAdOfType(AdType adType) const = 0;
-    // The action of a capped placement runs once, when the cap has been lifted.
+    // The action is called once, when the limit of the placement ends.
     virtual bool IsAdOfTypeCapped(AdType adType, const std::string& placement, Action uncappedAction) = 0;
     virtual bool DisplayingAdOfType(AdType adType) const = 0;
     virtual bool HidingAdOfType(AdType adType) const = 0;
 
     virtual void RequestAd(AdType adType, Action complete, ErrorAction failed) = 0;
-    // The reward of a video is given before the end is reported.
+    // The reward of a video is given before its end is reported.
     virtual void DisplayAd(AdType adType, Action adFullyWatched, Action userCancelled,
                            ErrorAction completionError, RewardAction rewardGiven,
                            const std::string& placement) = 0;
@@ -64,7 +64,7 @@ public:
     virtual void SetBannerPlacement(const std::string& placement) = 0;
 
     Event<AdType> ClickedEvent;
-    Event<AdType, bool> AvailabilityEvent;  // the same value may be repeated
+    Event<AdType, bool> AvailabilityEvent;  // may repeat the same value
 };
 
 }  // namespace Corvane

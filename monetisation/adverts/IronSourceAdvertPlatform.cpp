@@ -32,7 +32,7 @@ AdNetwork::BannerPosition PositionFor(BannerPosition position) {
         case BannerPosition::Center:
             return AdNetwork::BannerPosition::Bottom;
     }
-    throw NotImplemented("Banner position: " + NameOf(position) + ": is not yet implemented");
+    throw NotImplemented(fmt::format("Banner position: {}: is not yet implemented", NameOf(position)));
 }
 
 }  // namespace
@@ -91,7 +91,7 @@ void IronSourceAdvertPlatform::SetSegment(bool paying, double value, const std::
         m_network->setSegment({customSegment, paying ? 1 : 0, value});
 }
 
-// ---- What the network reports
+// ---- Events of the network
 
 void IronSourceAdvertPlatform::ListenToBanners() {
     AdNetwork& network = *m_network;
@@ -206,9 +206,9 @@ bool IronSourceAdvertPlatform::HasAdOfType(AdType adType) const {
 }
 
 void IronSourceAdvertPlatform::RequestAd(AdType adType, Action complete, ErrorAction failed) {
-    Log("RequestAd: adType: " + NameOf(adType));
+    Log(fmt::format("RequestAd: adType: {}", NameOf(adType)));
     const auto refuse = [&](const char* reason) {
-        throw InvalidOperation("Advert of type: " + NameOf(adType) + reason);
+        throw InvalidOperation(fmt::format("Advert of type: {}{}", NameOf(adType), reason));
     };
     if (!IsAdOfTypeSupported(adType))
         refuse(": is not supported");
@@ -263,32 +263,32 @@ bool IronSourceAdvertPlatform::DisplayingAdOfType(AdType adType) const {
 void IronSourceAdvertPlatform::DisplayAd(AdType adType, Action adFullyWatched, Action userCancelled,
                                          ErrorAction completionError, RewardAction rewardGiven,
                                          const std::string& placement) {
-    Log("DisplayAd: adType: " + NameOf(adType) + ": placement: " + placement);
+    Log(fmt::format("DisplayAd: adType: {}: placement: {}", NameOf(adType), placement));
     if (adType == AdType::Banner) {
         throw InvalidOperation(
             "DisplayAd should not be called for banners as they are automatically displayed");
     }
     if (DisplayingAdOfType(adType))
-        throw InvalidOperation("Ad of type: " + NameOf(adType) + ": is already being displayed");
+        throw InvalidOperation(fmt::format("Ad of type: {}: is already being displayed", NameOf(adType)));
     if (m_unloadedSet.contains(adType))
-        throw InvalidOperation("Ad type of: " + NameOf(adType) + ": has not been unloaded");
+        throw InvalidOperation(fmt::format("Ad type of: {}: has not been unloaded", NameOf(adType)));
     if (!m_loadedSet.erase(adType))
-        throw InvalidOperation("Ad type of: " + NameOf(adType) + ": has not been loaded");
+        throw InvalidOperation(fmt::format("Ad type of: {}: has not been loaded", NameOf(adType)));
     AvailabilityEvent(adType, false);
 
     const bool isVideo = adType == AdType::VideoReward;
     m_displayMap[adType] = {std::move(adFullyWatched), std::move(userCancelled), std::move(completionError),
                             std::move(rewardGiven), isVideo};
     if (isVideo) {
-        Log("DisplayVideoReward: Calling IronSource.Agent.showRewardedVideo(" + placement + ")");
+        Log(fmt::format("DisplayVideoReward: Calling IronSource.Agent.showRewardedVideo({})", placement));
         m_network->showRewardedVideo(Or(placement, DefaultVideoRewardPlacement));
     } else {
-        Log("DisplayInterstitial: Calling IronSource.Agent.showInterstitial(" + placement + ")");
+        Log(fmt::format("DisplayInterstitial: Calling IronSource.Agent.showInterstitial({})", placement));
         m_network->showInterstitial(Or(placement, DefaultInterstialPlacement));
     }
 }
 
-// The reward may still come after the end.
+// The reward event may arrive after the video was closed.
 Routine IronSourceAdvertPlatform::CloseVideoReward() {
     Log("OnRewardedVideoAdClosed: Delay started");
     co_await NextFrame();
@@ -313,7 +313,7 @@ bool IronSourceAdvertPlatform::FailDisplay(AdType adType, const std::string& err
     return true;
 }
 
-// ---- Caps
+// ---- Limits
 
 bool IronSourceAdvertPlatform::IsAdOfTypeCapped(AdType adType, const std::string& placement,
                                                 Action onUncapped) {
@@ -331,12 +331,12 @@ bool IronSourceAdvertPlatform::IsAdOfTypeCapped(AdType adType, const std::string
             checkCap = [this, placement] { return m_network->isBannerPlacementCapped(placement); };
             break;
         default:
-            throw NotImplemented("Adverts of type " + NameOf(adType) + " have no caps");
+            throw NotImplemented(fmt::format("Adverts of type {} have no caps", NameOf(adType)));
     }
     if (!checkCap())
         return false;
     if (onUncapped) {
-        Log("IsAdOfTypeCapped: Placement: " + placement + ": Capped - waiting with action");
+        Log(fmt::format("IsAdOfTypeCapped: Placement: {}: Capped - waiting with action", placement));
         m_uncappedActionList.push_back({std::move(onUncapped), std::move(checkCap)});
     }
     return true;
@@ -352,7 +352,7 @@ void IronSourceAdvertPlatform::Update() {
         PlatformAction::CallAction(waiting.Complete, "Check");
 }
 
-// ---- The banner, which shows itself when it has been loaded
+// ---- The banner, which appears automatically when loaded
 
 void IronSourceAdvertPlatform::LoadBanner() {
     m_network->loadBanner(AdNetwork::BannerSize::Banner, m_bannerPosition,
@@ -361,7 +361,7 @@ void IronSourceAdvertPlatform::LoadBanner() {
 
 void IronSourceAdvertPlatform::HideAd(AdType adType, bool hidden) {
     if (adType != AdType::Banner)
-        throw InvalidOperation("Cannot hide advert of type: " + NameOf(adType));
+        throw InvalidOperation(fmt::format("Cannot hide advert of type: {}", NameOf(adType)));
     if (hidden == std::exchange(m_bannerHidden, hidden))
         return;
     if (hidden)
@@ -372,7 +372,7 @@ void IronSourceAdvertPlatform::HideAd(AdType adType, bool hidden) {
 
 void IronSourceAdvertPlatform::CloseAd(AdType adType) {
     if (adType != AdType::Banner)
-        throw InvalidOperation("Cannot close advert of type: " + NameOf(adType));
+        throw InvalidOperation(fmt::format("Cannot close advert of type: {}", NameOf(adType)));
     m_network->destroyBanner();
 }
 

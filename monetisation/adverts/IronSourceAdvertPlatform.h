@@ -13,10 +13,10 @@
 
 namespace Corvane {
 
-// Offers one advert network to the advert manager, which owns this. It keeps the book of what is requested,
-// loaded and on the screen, so that each request and display is answered once, in whatever order the network
-// reports. A rewarded video counts as watched only when its reward was reported, at the latest in the frame
-// of its end.
+// Connects one advert network to the advert manager, which owns this object. It tracks which adverts are
+// requested, loaded and displayed, so that every request and display is answered exactly once, regardless of
+// the order of the network's events. A rewarded video only counts as watched if its reward is reported no
+// later than in the frame in which it is closed.
 class IronSourceAdvertPlatform : public IAdvertPlatform, public IDebugLogType {
 public:
     static constexpr const char* DefaultBannerPlacement = "DefaultBanner";
@@ -65,7 +65,7 @@ public:
 private:
     struct UncappedAction {
         Action Complete;
-        std::function<bool()> CheckCap;  // whether it is still capped
+        std::function<bool()> CheckCap;  // whether the limit still applies
     };
 
     void ListenToBanners();
@@ -73,7 +73,7 @@ private:
     void ListenToRewardedVideos();
     void OnRewardedVideoAvailabilityChanged(bool available);
 
-    bool CompleteRequest(AdType adType);  // false: there was none
+    bool CompleteRequest(AdType adType);  // false: there was no request
     bool FailRequest(AdType adType, const std::string& error);
     bool CompleteDisplay(AdType adType);
     bool FailDisplay(AdType adType, const std::string& error);
@@ -91,7 +91,7 @@ private:
 
     std::map<AdType, PlatformRequestAction> m_requestMap;
     std::set<AdType> m_loadedSet;
-    std::set<AdType> m_unloadedSet;  // loaded, but the network has withdrawn it
+    std::set<AdType> m_unloadedSet;  // loaded, but no longer available
     std::map<AdType, PlatformDisplayAction> m_displayMap;
     std::vector<UncappedAction> m_uncappedActionList;
 

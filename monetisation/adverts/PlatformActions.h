@@ -4,8 +4,8 @@
 
 namespace Corvane {
 
-// What a caller of an advert platform waits for. An exception from the caller is logged and goes no further:
-// the platform has already noted what has happened.
+// The callbacks of one request to an advert platform. Exceptions from the caller are logged here, so that
+// they do not disturb the platform.
 class PlatformAction {
 public:
     static void CallAction(const IAdvertPlatform::Action& action, const char* methodName);

@@ -6,7 +6,7 @@ namespace Template {
 
 class BaseTemplateInitialiser;
 
-// Starts the advert network with what this build and this player bring along. It lives on through a restart.
+// Starts the advert network with the settings of this build and player. It survives a restart of the game.
 class TemplateAdvertManager : public AdvertManager {
 protected:
     std::unique_ptr<IAdvertPlatform> ActivatePlatform(std::function<void(bool)> onActivated) override;

@@ -5,6 +5,8 @@
 #include "monetisation/analytics/SingularController.h"
 #include "services/OutsideServices.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 namespace {
 
@@ -24,7 +26,7 @@ void AnalyticsManager::OnInitialise() {
     Activate();
 }
 
-// A service that this device does not have gets no events.
+// Services that are missing on this device receive no events.
 void AnalyticsManager::InitialiseControllers() {
     const OutsideServices& services = OutsideServices::Instance();
     if (services.analytics)
@@ -47,7 +49,7 @@ void AnalyticsManager::InitialiseControllers() {
 }
 
 void AnalyticsManager::Activate() {
-    Log("Activate: Activated: " + TextOf(m_activated));
+    Log(fmt::format("Activate: Activated: {}", TextOf(m_activated)));
     if (m_activated)
         return;
     if (m_initialised) {
@@ -65,7 +67,8 @@ void AnalyticsManager::Activate() {
 }
 
 void AnalyticsManager::Deactivate() {
-    Log("Deactivate: Initialised: " + TextOf(m_initialised) + ": Activated: " + TextOf(m_activated));
+    Log(fmt::format("Deactivate: Initialised: {}: Activated: {}", TextOf(m_initialised),
+                    TextOf(m_activated)));
     if (!m_initialised || !m_activated)
         return;
     for (const auto& controller : m_analyticsControllers)
@@ -74,7 +77,7 @@ void AnalyticsManager::Deactivate() {
 }
 
 void AnalyticsManager::RegisterActivatedAction(std::function<void()> action) {
-    Log("RegisterActivatedAction: Activated: " + TextOf(m_activated));
+    Log(fmt::format("RegisterActivatedAction: Activated: {}", TextOf(m_activated)));
     if (!action)
         return;
     if (m_activated)
@@ -89,7 +92,7 @@ void AnalyticsManager::UpdatePlayerId(const std::string& playerId) {
 }
 
 void AnalyticsManager::SetExperiment(const std::string& experimentId) {
-    Log("SetExperiment: " + experimentId);
+    Log(fmt::format("SetExperiment: {}", experimentId));
     if (!m_initialised)
         m_experiment = experimentId;
     for (const auto& controller : m_analyticsControllers)
@@ -97,7 +100,7 @@ void AnalyticsManager::SetExperiment(const std::string& experimentId) {
 }
 
 void AnalyticsManager::SetSegment(const std::string& segmentId) {
-    Log("SetSegment: " + segmentId);
+    Log(fmt::format("SetSegment: {}", segmentId));
     if (!m_initialised)
         m_segment = segmentId;
     for (const auto& controller : m_analyticsControllers)
@@ -106,8 +109,8 @@ void AnalyticsManager::SetSegment(const std::string& segmentId) {
 
 void AnalyticsManager::LogCustomEvent(const std::string& eventName, EventData eventData,
                                       bool addCommonParameters) {
-    Log("LogCustomEvent: eventName: " + eventName +
-        (eventData.Values().empty() ? "" : " EventData: " + eventData.Text()));
+    Log(fmt::format("LogCustomEvent: eventName: {}{}", eventName,
+                    eventData.Values().empty() ? "" : " EventData: " + eventData.Text()));
     if (addCommonParameters)
         AddCommonParameters(eventData);
     if (!m_activated) {

@@ -13,8 +13,8 @@
 
 namespace Corvane {
 
-// Where all analytics events go through, on their way to the services that want them. What is logged while it
-// is not active waits for the next activation.
+// Distributes all analytics events to the services. Events that are logged while it is inactive are sent at
+// the next activation.
 class AnalyticsManager : public Manager {
 public:
     static constexpr const char* MonetisationEventName = "Monetisation";
@@ -41,10 +41,10 @@ public:
 
     void Activate();
     void Deactivate();
-    void RegisterActivatedAction(std::function<void()> action);  // at once when it is active
+    void RegisterActivatedAction(std::function<void()> action);  // called immediately if already active
     Event<> HasActivated;                                        // raised once, then cleared
 
-    virtual int SessionTimeout() const = 0;  // seconds away after which a new session begins
+    virtual int SessionTimeout() const = 0;  // seconds of absence after which a new session begins
     virtual std::string GetPlayerId() const = 0;
     virtual void AddCommonParameters(EventData& eventData) const = 0;
 
@@ -66,7 +66,7 @@ private:
     std::vector<std::unique_ptr<IAnalyticsController>> m_analyticsControllers;
     bool m_initialised = false;  // the services have been created
     bool m_activated = false;
-    std::string m_experiment, m_segment;  // set before there were services
+    std::string m_experiment, m_segment;  // set before the services existed
     std::vector<CachedEvent> m_cachedEvents;
 };
 

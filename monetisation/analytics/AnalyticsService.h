@@ -9,8 +9,8 @@
 
 namespace Corvane {
 
-// A service that counts what players do. It also chooses the remote configuration, which it hands to
-// RemoteConfigs once it has been initialised.
+// A service that collects events. It also selects the remote configuration, which it passes to RemoteConfigs
+// after its initialisation.
 class AnalyticsService {
 public:
     enum class ProgressionStatus { Undefined, Start, Complete, Fail };
@@ -26,7 +26,7 @@ public:
     virtual void SetCustomDimension01(const std::string& dimension) = 0;
     virtual void SetCustomDimension02(const std::string& dimension) = 0;
 
-    // With one to three names, from the large to the small.
+    // One to three names, from general to specific.
     virtual void NewProgressionEvent(ProgressionStatus status, const std::vector<std::string>& progression,
                                      std::optional<int> score) = 0;
     virtual void NewResourceEvent(ResourceFlowType flowType, const std::string& currency, float amount,

@@ -8,7 +8,7 @@
 
 namespace Corvane {
 
-// A service that finds out which link or advert has brought a player here. It answers from any thread.
+// A service that finds out which link or advert has led the player to the game. It answers from any thread.
 class AttributionService {
 public:
     struct Settings {
@@ -18,8 +18,8 @@ public:
     };
     struct SingularLinkParams {
         std::string deepLink;
-        std::string passthrough;  // what the link's author has added
-        bool isDeferred = false;  // the game was not installed when it was followed
+        std::string passthrough;  // additional data from the link's author
+        bool isDeferred = false;  // the game was installed after the link was opened
     };
 
     virtual ~AttributionService() = default;

@@ -10,8 +10,8 @@
 
 namespace Corvane {
 
-// What an analytics event carries: values by key, in the order in which they were set. Kinds are exact, so a
-// receiver that wants a float does not see a double.
+// The data of an analytics event: values by key, in order of insertion. Types are exact: a receiver that
+// expects a float ignores a double.
 class EventData {
 public:
     EventData() = default;
@@ -19,10 +19,10 @@ public:
     EventData(Value::Map values) : m_values(std::move(values)) {}
 
     void Set(std::string_view key, Value value);
-    void SetText(std::string_view key, const std::string& text);  // unless it is empty
+    void SetText(std::string_view key, const std::string& text);  // ignores an empty text
     const Value* Find(std::string_view key) const;                // null when missing
     const Value::Map& Values() const { return m_values; }
-    std::string Text() const;  // for the log
+    std::string Text() const;  // for logs
 
 private:
     Value::Map m_values;

@@ -17,7 +17,7 @@ bool IsNumber(const Value& value) {
     return value.Is<std::int32_t>() || value.Is<std::int64_t>() || value.Is<float>() || value.Is<double>();
 }
 
-// Numbers are no texts. What is neither counts as an empty one.
+// Returns nothing for numbers, and an empty text for other types.
 std::optional<std::string> TextIn(const EventData& eventData, std::string_view key) {
     const Value* value = eventData.Find(key);
     if (!value || IsNumber(*value))
@@ -33,7 +33,7 @@ std::optional<T> NumberIn(const EventData& eventData, std::string_view key) {
     return number ? std::optional(*number) : std::nullopt;
 }
 
-// By name only: the game's own values have other numbers.
+// Converted by name, since the numeric values differ.
 template <class E>
 std::optional<E> EnumerationIn(const EventData& eventData, std::string_view key) {
     const std::optional<std::string> name = TextIn(eventData, key);
@@ -51,7 +51,7 @@ void GameAnalyticsController::SetupController(AnalyticsManager&, int) {
 }
 
 void GameAnalyticsController::SetPlayerId(const std::string& id) {
-    Log("SetPlayerId: " + id);
+    Log(fmt::format("SetPlayerId: {}", id));
     m_service->SetCustomId(id);
 }
 

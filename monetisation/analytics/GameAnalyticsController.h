@@ -8,8 +8,8 @@
 
 namespace Corvane {
 
-// Turns the events of progression, resources, design and errors into those of the analytics service. What
-// lacks a value, or has one of another kind, is not sent.
+// Converts progression, resource, design and error events for the analytics service. Events with missing
+// values or wrong types are not sent.
 class GameAnalyticsController : public IAnalyticsController, public IDebugLogType {
 public:
     explicit GameAnalyticsController(std::shared_ptr<AnalyticsService> service)

@@ -7,7 +7,7 @@ namespace Corvane {
 class AnalyticsManager;
 class EventData;
 
-// A service that gets the analytics events. It hears of all of them, and takes those that it understands.
+// A receiver of analytics events. It gets all of them and ignores those that it does not support.
 class IAnalyticsController {
 public:
     virtual ~IAnalyticsController() = default;

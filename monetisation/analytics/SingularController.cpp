@@ -53,7 +53,7 @@ void SingularController::Deactivate() {
     m_service->StopAllTracking();
 }
 
-// Before the service has started it knows nobody.
+// Not possible before the service has started.
 void SingularController::SetPlayerId(const std::string& id) {
     m_playerId = id;
     if (m_activated)
@@ -71,7 +71,7 @@ void SingularController::LogCustomEvent(const std::string& eventName, const Even
 }
 
 void SingularController::OnDeferredDeepLink(const std::string& deepLink) {
-    Log("OnDeferredDeepLink: " + deepLink);
+    Log(fmt::format("OnDeferredDeepLink: {}", deepLink));
     if (!deepLink.empty() && m_manager)
         m_manager->OnDeepLink(deepLink);
 }

@@ -14,11 +14,11 @@ class TemplateAnalyticsManager;
 
 namespace Corvane {
 
-// Tells the attribution service what has earned money, and hands the links that it finds to the game.
+// Reports revenue to the attribution service, and passes the links that it finds to the game.
 class SingularController : public IAnalyticsController, public IDebugLogType {
 public:
     static constexpr const char* LinkParameterPrefix =
-        "_p";  // under which a link's passthrough is added to it
+        "_p";  // the query parameter for a link's additional data
 
     explicit SingularController(std::shared_ptr<AttributionService> service)
         : m_service(std::move(service)) {}
@@ -37,7 +37,7 @@ public:
 private:
     std::shared_ptr<AttributionService> m_service;
     AttributionService::Settings m_settings;
-    Template::TemplateAnalyticsManager* m_manager = nullptr;  // which owns this
+    Template::TemplateAnalyticsManager* m_manager = nullptr;  // the owner
     std::shared_ptr<ExecutionQueue> m_queue;
     SafeActions m_handlers;
     std::string m_playerId;

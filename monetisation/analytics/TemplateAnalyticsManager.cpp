@@ -146,7 +146,7 @@ void TemplateAnalyticsManager::LogDeepLink(const std::string& uri, bool first) {
     LogDesignEvent({"DeepLink", uri, first ? "True" : "False"});
 }
 
-// ---- Forms that several events share
+// ---- Shared event formats
 
 void TemplateAnalyticsManager::LogDesignEvent(EventData eventData,
                                               const std::vector<std::string>& parameters) {

@@ -21,9 +21,9 @@ namespace Template {
 
 class BaseTemplateInitialiser;
 
-// Every event that the game reports has an operation of its own here, which knows its name and its form.
-// Beside that it counts sessions and the adverts that were watched. Levels are given as they are stored, from
-// 0 on, and reported as players count them.
+// Has a function for every event that the game reports, which defines the event's name and format. It also
+// counts sessions and watched adverts. Levels are passed as stored, starting at 0, and reported starting at
+// 1.
 class TemplateAnalyticsManager : public AnalyticsManager {
 public:
     enum class Flow { Sink, Source };
@@ -41,7 +41,7 @@ public:
     static constexpr std::string_view InterstitialCountKey = "Analytics_Interstitial_Count";
     static constexpr std::string_view VideoRewardCountKey = "Analytics_VideoReward_Count";
 
-    // ---- Sessions: one begins with each start, and after more than a minute away
+    // ---- Sessions. A new one begins at each start, and after an absence of more than a minute.
     int SessionCount() const;
     bool FirstSession() const { return SessionCount() == 1; }
     double SessionEndTime() const;  // in epoch seconds; now when there was none
@@ -49,8 +49,8 @@ public:
     int DaysSinceFirstLaunch() const;
     Event<> sessionEndedEvent;
 
-    // ---- Forms that several events share
-    void LogDesignEvent(const std::vector<std::string>& parameters);  // empty ones are left out
+    // ---- Shared event formats
+    void LogDesignEvent(const std::vector<std::string>& parameters);  // skips empty ones
     void LogDesignEvent(double value, const std::vector<std::string>& parameters);
     void LogMonetisationEvent(const std::string& eventName, const Value& eventValue = {});
     void LogResourceEvent(Flow flow, const std::string& itemType, const std::string& itemId, double amount,
@@ -87,9 +87,9 @@ public:
     void LogPurchase(const TemplateStoreManager::Product& product, int currencyRemaining,
                      const std::map<TemplateStoreManager::ProductClass, int>& remainingProductCountMap);
     void LogStoreOpened(TemplateStoreManager::ProductClass productClass);
-    void LogTransaction(const TemplateIapManager::Receipt&) {}  // the store's own reports have it
+    void LogTransaction(const TemplateIapManager::Receipt&) {}  // reported by the store itself
 
-    // ---- Requests to the player; the type is a value of an enumeration
+    // ---- Requests to the player. The type is an enumeration value.
     void LogRequest(const Value& type);
     void LogRequestIgnored(const Value& type);
     void LogRequestDenied(const Value& type);
@@ -131,10 +131,10 @@ private:
     void LogMilestones(AdType type);
     int CountUp(std::string_view key);
 
-    std::set<AdType> m_advertFailedSet;     // the last request failed, and none has succeeded since
-    std::set<AdType> m_advertRequestedSet;  // requested, and not displayed since
+    std::set<AdType> m_advertFailedSet;     // no successful request since the last failure
+    std::set<AdType> m_advertRequestedSet;  // requested but not displayed yet
     std::map<AdType, double> m_advertRequestTime;
-    EventData m_safeExperimentMap;  // variants that are short and plain
+    EventData m_safeExperimentMap;  // variants with short names and plain characters
     double m_applicationPauseTime = 0.0;
     int m_sessionGameCount = 0;
     bool m_loggedAdvertsEnabled = false;

@@ -3,6 +3,8 @@
 #include "engine/running/Runtime.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
+#include <fmt/format.h>
+
 namespace Template {
 namespace {
 
@@ -24,7 +26,7 @@ std::string EventNameOf(AdType type, const std::string& what) {
     throw NotImplemented(NameOf(type));
 }
 
-// Only adverts that fill the screen have one.
+// Only full-screen adverts have one.
 std::string ShortNameOf(AdType type) {
     if (type == AdType::Interstitial)
         return "FS";
@@ -49,7 +51,7 @@ std::string OutcomeOf(AdvertServedStatus status, AdvertUnavailableReason unavail
 
 }  // namespace
 
-// A retry after a failure counts from the first request on.
+// Retries after a failure are measured from the first request.
 void TemplateAnalyticsManager::AddRequestDuration(AdType type, EventData& eventData, bool remove) {
     const auto requested = m_advertRequestTime.find(type);
     if (requested != m_advertRequestTime.end()) {
@@ -95,7 +97,7 @@ void TemplateAnalyticsManager::LogAdvertRequestFailed(AdType type, const std::st
     AddRequestDuration(type, eventData);
     LogCustomEvent(EventNameOf(type, "request_failed"), std::move(eventData));
     if (!ShortNameOf(type).empty())
-        LogDebugEvent(ShortNameOf(type) + " request error: " + message);
+        LogDebugEvent(fmt::format("{} request error: {}", ShortNameOf(type), message));
 }
 
 void TemplateAnalyticsManager::LogAdvertStarted(AdType type, AdvertServedReason,
@@ -133,7 +135,7 @@ void TemplateAnalyticsManager::LogAdvertServed(AdType type, AdvertServedReason r
         LogDesignEvent({shortName, NameOf(reason), placement});
         LogMilestones(type);
     } else if (status == AdvertServedStatus::Error) {
-        LogDebugEvent(shortName + " display error: " + message);
+        LogDebugEvent(fmt::format("{} display error: {}", shortName, message));
     }
 }
 

@@ -38,7 +38,7 @@ int CurrentDay() {
     return static_cast<int>(Current().GetClock().LocalSeconds() / 86400.0);
 }
 
-// Bodies without the names of classes.
+// Writes JSON without class names.
 class JsonSerialiser : public RestManager::JsonSerialiserCommon {
 public:
     std::string Write(const FieldType& type, const void* object) const override {
@@ -55,7 +55,7 @@ bool HasSucceeded(const RestManager::IResponse& response) {
     return response.Status() == RestManager::ResponseStatus::Completed && response.StatusCode() == 200;
 }
 
-// "yard" of "cvyard://yard/17?a=1", and "/17".
+// Returns "yard" and "/17" for "cvyard://yard/17?a=1".
 std::pair<std::string_view, std::string_view> HostAndPath(std::string_view link) {
     link = link.substr(0, link.find_first_of("?#"));
     const std::size_t start = link.find("://");
@@ -87,7 +87,7 @@ void CorvaneIoManager::Install::marks(Marks& on) {
     on("CreativeId").JsonName("creative");
 }
 
-// The line to the server, and what is under way: at most one request of each kind.
+// The connection to the server, with at most one running request of each kind.
 class CorvaneIoManager::Requests {
 public:
     enum Kind { VideoList, InstallReport, MetricsReport };
@@ -116,7 +116,7 @@ private:
 CorvaneIoManager::CorvaneIoManager() = default;
 CorvaneIoManager::~CorvaneIoManager() = default;
 
-// ---- Its life
+// ---- Lifecycle
 
 void CorvaneIoManager::OnInitialise() {
     Manager::OnInitialise();
@@ -124,7 +124,8 @@ void CorvaneIoManager::OnInitialise() {
     try {
         SetVideoList(JsonHelper::DeserialiseObject<std::vector<Video>>(stored));
     } catch (const Error&) {
-        DebugLogging::LogWarning<CorvaneIoManager>("The stored videos cannot be read: " + stored);
+        DebugLogging::LogWarning<CorvaneIoManager>(
+            fmt::format("The stored videos cannot be read: {}", stored));
     }
 }
 
@@ -142,7 +143,7 @@ void CorvaneIoManager::OnActivate(bool firstActivation) {
 }
 
 void CorvaneIoManager::OnDeactivate() {
-    // Taken out first: the requests that it cancels look at what is left.
+    // Cleared first, because cancelled requests check for the next one.
     if (const auto requests = std::exchange(m_requests, nullptr))
         ListenToDeepLinks(false);
     Manager::OnDeactivate();
@@ -163,7 +164,7 @@ void CorvaneIoManager::OnSessionStart() {
     PushMetrics();
 }
 
-// ---- The three requests
+// ---- Requests
 
 void CorvaneIoManager::FetchVideoList() {
     const int today = CurrentDay();
@@ -195,7 +196,7 @@ void CorvaneIoManager::FetchVideoList() {
 void CorvaneIoManager::PushInstall(const std::string& install, std::function<void()> onFailed) {
     if (!m_requests || m_requests->IsUnderWay(Requests::InstallReport))
         return;
-    Log("PushInstall: " + install);
+    Log(fmt::format("PushInstall: {}", install));
     const auto request =
         m_requests->Begin(Requests::InstallReport, "v2/install", RestManager::RequestMethod::Post);
     request->AddJsonBody(install);
@@ -237,7 +238,7 @@ void CorvaneIoManager::PushMetrics() {
                   [end] { end(false); });
 }
 
-// ---- Links that have brought the player here
+// ---- Deep links
 
 void CorvaneIoManager::OnDeepLink(const std::string& link, bool firstSession) {
     Log(fmt::format("OnDeepLink: Url: {}: First Session: {}", link, firstSession ? "True" : "False"));
@@ -246,7 +247,7 @@ void CorvaneIoManager::OnDeepLink(const std::string& link, bool firstSession) {
     const std::string install = DecodeDeepLink(link);
     if (install.empty())
         return;
-    Log("OnDeepLink: Install: " + install);
+    Log(fmt::format("OnDeepLink: Install: {}", install));
     PushInstall(install, [install] { Current().GetStore().SetString(InstallKey, install); });
 }
 
@@ -255,14 +256,14 @@ std::string CorvaneIoManager::DecodeDeepLink(const std::string& link) const {
     if (host.empty())
         return "";
     const std::string source = UpperAscii(host);
-    Log("OnDeepLink: DecodeDeepLink: Source App ID: " + source);
+    Log(fmt::format("OnDeepLink: DecodeDeepLink: Source App ID: {}", source));
     if (source == UpperAscii(SingularLinkId)) {
-        Log("OnDeepLink: DecodeDeepLink: Decoding Singular Link: Uri Query: " +
-            link.substr(std::min(link.find('?'), link.size())));
+        Log(fmt::format("OnDeepLink: DecodeDeepLink: Decoding Singular Link: Uri Query: {}",
+                        link.substr(std::min(link.find('?'), link.size()))));
         const auto parameter = UriExtensions::GetQuery(link, "_p");
         if (!parameter)
             return "";
-        Log("OnDeepLink: DecodeDeepLink: Singular Link Parameter: " + *parameter);
+        Log(fmt::format("OnDeepLink: DecodeDeepLink: Singular Link Parameter: {}", *parameter));
         return UriExtensions::Unescape(*parameter);
     }
     const auto pieces = Split(path, '/');
@@ -276,7 +277,7 @@ std::string CorvaneIoManager::DecodeDeepLink(const std::string& link) const {
     return JsonHelper::SerialiseObject(Install{DeepLinkIdentifier(), source, creative});
 }
 
-// ---- What is shown
+// ---- Display
 
 void CorvaneIoManager::SetVideoList(const std::vector<Video>& videos) {
     videoList.clear();

@@ -16,15 +16,15 @@ namespace Corvane {
 
 class RestManager;
 
-// The game's line to the maker's own server. It fetches videos of the maker's other games once a day and says
-// which one is shown, reports an install that such a video in another game has brought about, and tells how
-// often videos were seen and followed. What could not be sent is kept and sent in a later session.
+// The connection to the maker's server. It downloads videos of the maker's other games once a day and chooses
+// which one to show, reports installs that came from such a video, and uploads how often videos were seen and
+// clicked. Reports that cannot be sent are stored and sent in a later session.
 class CorvaneIoManager : public Manager {
 public:
     static constexpr const char* PlatformCode = "G";
     static constexpr std::string_view SingularLinkId = "slink";  // links of the attribution service
 
-    // A game that is shown to the player.
+    // A promoted game.
     class Video {
     public:
         int CreativeId = 0;
@@ -33,7 +33,7 @@ public:
 
         bool Valid() const;
 
-        // Only while it is shown.
+        // Only set while it is displayed.
         std::function<void()> ImpressionAction, ClickedAction;
 
     private:
@@ -60,10 +60,10 @@ public:
     const VideoPointer& CurrentVideo() const { return currentVideo; }
     void ShowCrossPromotion(VideoPointer video);
     void HideCrossPromotion();
-    VideoPointer GetNextCrossPromotion();  // looks at one; null when that one is not to be shown
+    VideoPointer GetNextCrossPromotion();  // chooses one; null when it should not be shown
     bool Blocked() const;
     bool ApplicationInstalled(const VideoPointer& video);
-    double DisplayTime() const { return m_displayTime; }  // when the present one was shown, in epoch seconds
+    double DisplayTime() const { return m_displayTime; }  // when the current one was shown, in epoch seconds
 
     void FetchVideoList();
     void PushInstall(const std::string& install, std::function<void()> onFailed = {});
@@ -82,8 +82,8 @@ protected:
     virtual bool CrossPromotionEnabled() const = 0;
     virtual void OnSessionStart();
 
-    // What the game's template tells: the server's address, the game's own name there, how long videos are
-    // blocked after a session has begun or a video has ended, and after an advert.
+    // Settings of the template: the server's address, the game's id there, and how long videos are blocked
+    // after a session start, after a video, and after an advert.
     virtual std::string ServerUrl() const = 0;
     virtual std::string DeepLinkIdentifier() const = 0;
     virtual double BlockTime() const = 0;
@@ -96,7 +96,7 @@ private:
 
     class Requests;
 
-    std::string DecodeDeepLink(const std::string& link) const;  // the report of an install; empty: none
+    std::string DecodeDeepLink(const std::string& link) const;  // returns the install to report; empty: none
     void SetCurrentVideo(VideoPointer video);
     void SetVideoList(const std::vector<Video>& videos);
 
@@ -104,9 +104,9 @@ private:
     double m_displayTime = 0.0;
     std::vector<VideoPointer> videoList;
     VideoPointer currentVideo;
-    std::map<VideoPointer, bool> installedMap;  // asked anew after each pause
+    std::map<VideoPointer, bool> installedMap;  // refreshed after each pause
     BackRef<RestManager> m_restManager;
-    std::unique_ptr<Requests> m_requests;  // while the manager is active
+    std::unique_ptr<Requests> m_requests;  // exists while the manager is active
     std::unique_ptr<Metrics> metrics;
 };
 

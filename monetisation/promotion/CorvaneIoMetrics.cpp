@@ -6,6 +6,8 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Corvane {
@@ -41,7 +43,8 @@ CorvaneIoManager::Metrics::Metrics(std::string id) : Id(std::move(id)) {
     try {
         dataList = JsonHelper::DeserialiseObject<std::vector<Data>>(stored);
     } catch (const Error&) {
-        DebugLogging::LogWarning<CorvaneIoManager>("The stored metrics cannot be read: " + stored);
+        DebugLogging::LogWarning<CorvaneIoManager>(
+            fmt::format("The stored metrics cannot be read: {}", stored));
     }
 }
 

@@ -7,8 +7,8 @@
 
 namespace Corvane {
 
-// How often each video was seen and followed. Every count is stored at once, and stays until the server has
-// it.
+// Counts how often each video was seen and clicked. Counts are stored immediately and kept until the server
+// has received them.
 class CorvaneIoManager::Metrics {
 public:
     struct Data {
@@ -17,13 +17,13 @@ public:
         int Impressions = 0, Clicks = 0;
 
         bool Empty() const { return Impressions == 0 && Clicks == 0; }
-        void Subtract(const Data& other);  // when it is of the same video
+        void Subtract(const Data& other);  // only if it is about the same video
         RECORD(CreativeId, DestinationId, Impressions, Clicks)
         static void marks(Marks& on);
     };
 
     Metrics() = default;
-    explicit Metrics(std::string id);  // with what is stored
+    explicit Metrics(std::string id);  // loads the stored counts
 
     void AddImpression(const Video& video);
     void AddClick(const Video& video);
@@ -31,7 +31,7 @@ public:
     bool HasClick() const;
 
     const std::vector<Data>& DataList() const { return dataList; }
-    void Resolve(const std::vector<Data>& uploaded);  // what came in meanwhile stays
+    void Resolve(const std::vector<Data>& uploaded);  // removes uploaded counts and keeps newer ones
     void Store() const;
 
 private:

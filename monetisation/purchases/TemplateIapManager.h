@@ -11,23 +11,23 @@ namespace Template {
 
 class IIapListener;
 
-// Purchases for real money. This build has no store behind it: it says so from the start, begins no purchase,
-// and calls nobody back.
+// Purchases with real money. This build has no store: the manager reports that from the start, begins no
+// purchase, and never calls back.
 class TemplateIapManager : public Manager {
 public:
     static constexpr bool Functional = false;
 
-    // A purchase that the store has reported.
+    // A purchase reported by the store.
     struct Receipt {
         std::string productId;
     };
-    // Told to whoever has begun a purchase. A retry is offered when the store thinks that it may help.
+    // Called when a purchase fails. A retry is offered if the store considers it useful.
     using FailureAction = std::function<void(const std::string& message)>;
     using RetryAction = std::function<void(std::function<void()> retry)>;
 
     bool Initialised() const { return false; }
     bool Unavailable() const { return true; }
-    bool Delayed() const { return false; }  // the store has not answered yet
+    bool Delayed() const { return false; }  // whether the store's response is still pending
     bool Populated() const { return false; }
     void Populate() {}
     bool HasPurchases() const { return false; }
@@ -43,7 +43,7 @@ public:
     bool HasPurchasedNonConsumable(const std::string&) const { return false; }
     bool HasProductReceipt(const std::string&) const { return false; }
 
-    // Texts as the player is to see them.
+    // Localised texts for display.
     std::string GetLocalisedPrice(const std::string&) const { return ""; }
     std::string NoAdsPrice() const { return GetLocalisedPrice(noAdsIap); }
     std::string DoubleMoneyPrice() const { return GetLocalisedPrice(doubleMoneyIap); }
@@ -51,7 +51,7 @@ public:
     std::string ManagerPrice() const { return GetLocalisedPrice(managerIap); }
     std::string GetProductCost(const std::string&) const { return "$0.01"; }
 
-    // Whether the purchase has begun.
+    // Returns whether the purchase has started.
     bool PurchaseConsumable(const std::string&, std::function<void()>, RetryAction = {}) { return false; }
     bool PurchaseNonConsumable(const std::string&, std::function<void()>, RetryAction = {}) { return false; }
     bool PurchaseNoAds(std::function<void()>, FailureAction, RetryAction = {}) { return false; }
@@ -67,7 +67,7 @@ public:
     void RegisterListener(IIapListener&) {}
     void UnregisterListener(IIapListener&) {}
 
-    Event<const std::string&> OnConsumablePurchased;  // the product's id
+    Event<const std::string&> OnConsumablePurchased;  // the product id
     Event<const std::string&> OnNonConsumablePurchased;
     Event<> OnNoAdsPurchased;
     Event<const std::vector<std::string>&> OnIapInitialised;  // the ids of the store's products

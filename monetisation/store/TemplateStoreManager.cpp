@@ -4,6 +4,8 @@
 #include "data/storage/SaveGameManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <iterator>
 #include <limits>
@@ -76,7 +78,7 @@ bool TemplateStoreManager::IsProductClassAffordable(ProductClass productClass) c
     return Currency() >= GetProductClassCost(productClass);
 }
 
-// With a price each, every product is held against the whole balance.
+// If products have individual prices, each one is compared with the full balance.
 int TemplateStoreManager::GetAffordableProductCount(ProductClass productClass) {
     const int affordable =
         static_cast<int>(std::ranges::count_if(ProductsOf(productClass), [](const auto& product) {
@@ -92,8 +94,9 @@ std::shared_ptr<TemplateStoreManager::Product> TemplateStoreManager::GetSelected
     ProductClass productClass) {
     const SelectMode mode = GetProductClassSelectMode(productClass);
     if (mode != SelectMode::Single) {
-        throw ArgumentError("Product class: " + NameOf(productClass) + ": mode: " + NameOf(mode) +
-                            ": does not have a single selected product");
+        throw ArgumentError(
+            fmt::format("Product class: {}: mode: {}: does not have a single selected product",
+                        NameOf(productClass), NameOf(mode)));
     }
     const ProductList selected = GetSelectedProducts(productClass);
     return selected.empty() ? nullptr : selected.front();
@@ -102,8 +105,8 @@ std::shared_ptr<TemplateStoreManager::Product> TemplateStoreManager::GetSelected
 TemplateStoreManager::ProductList TemplateStoreManager::GetSelectedProducts(ProductClass productClass) {
     const SelectMode mode = GetProductClassSelectMode(productClass);
     if (mode == SelectMode::None) {
-        throw ArgumentError("Product class: " + NameOf(productClass) + ": mode: " + NameOf(mode) +
-                            ": cannot have selected items");
+        throw ArgumentError(fmt::format("Product class: {}: mode: {}: cannot have selected items",
+                                        NameOf(productClass), NameOf(mode)));
     }
     ProductList selected;
     std::ranges::copy_if(ProductsOf(productClass), std::back_inserter(selected), &Product::Selected);
@@ -158,7 +161,7 @@ void TemplateStoreManager::ForEachCombined(const std::function<void(ProductClass
     }
 }
 
-// Of those that cost something, and at most so much.
+// Considers classes that cost more than nothing and at most this much.
 std::optional<ProductClass> TemplateStoreManager::DearestCombined(int highestCost) {
     std::optional<ProductClass> dearest;
     int cost = 0;

@@ -22,13 +22,14 @@ class SaveGameManager;
 
 namespace Template {
 
-// A store with a currency of its own. The game below it says what is sold and how; this keeps the balance,
-// and which products are owned and selected. The products of a class have one price, or one each.
+// A store with its own currency. The derived class defines the products and their prices; this class manages
+// the balance, and which products are owned and selected. All products of a class have the same price, or
+// individual ones.
 class TemplateStoreManager : public Manager {
 public:
     enum class ProductClass { Basic, Premium, Special, Environment };
     NESTED_ENUMERATION(ProductClass, Basic, Premium, Special, Environment)
-    enum class SelectMode { None, Single, Multiple };  // which of the owned products are in use
+    enum class SelectMode { None, Single, Multiple };  // how many owned products can be selected
     NESTED_ENUMERATION(SelectMode, None, Single, Multiple)
     enum class PageMode { Nine, Four };
     NESTED_ENUMERATION(PageMode, Nine, Four)
@@ -37,10 +38,10 @@ public:
     using ProductList = std::vector<std::shared_ptr<Product>>;
     struct CurrencyChangeNotification;
 
-    static constexpr int IndividualCost = 0;  // of a class whose products have a price each
+    static constexpr int IndividualCost = 0;  // for a class with individual prices
     static constexpr std::string_view CurrencyKey = "StoreManager_Currency";
 
-    // ---- What the game decides
+    // ---- Defined by the game
 
     virtual int GetProductClassCost(ProductClass productClass) const = 0;
     virtual std::string GetProductClassTitle(ProductClass productClass) const = 0;
@@ -55,7 +56,7 @@ public:
     virtual bool ShowPurchaseEffect(ProductClass productClass) const = 0;
     virtual int DefaultCurrency() const = 0;
     virtual int RewardCurrency() const = 0;
-    virtual std::optional<ProductList> Activate() = 0;  // all products, in their order; none: not yet
+    virtual std::optional<ProductList> Activate() = 0;  // all products in order; nullopt: not available yet
 
     // ---- The balance
 
@@ -66,27 +67,27 @@ public:
                                                                           DebugManager::HideValue};
     void SetDebugAddCurrency(bool) { AwardCurrency(10'000); }
 
-    // ---- The products of the classes that are available
+    // ---- Products of the available classes
 
     const ProductList& Products();
     const ProductList& ProductsOf(ProductClass productClass);
     bool Available() { return !Products().empty(); }
     bool HasProductsOfClass(ProductClass productClass) { return !ProductsOf(productClass).empty(); }
-    std::map<ProductClass, int> ProductsRemainingMap();  // not yet bought, of each class that has products
+    std::map<ProductClass, int> ProductsRemainingMap();  // not yet bought, for each class with products
 
     bool ProductClassHasIndividualCost(ProductClass productClass) const;
     bool IsProductClassAffordable(ProductClass productClass) const;
     int GetAffordableProductCount(ProductClass productClass);
 
-    std::shared_ptr<Product> GetSelectedProduct(ProductClass productClass);  // null: none
+    std::shared_ptr<Product> GetSelectedProduct(ProductClass productClass);  // null when none is selected
     ProductList GetSelectedProducts(ProductClass productClass);
 
-    // ---- The buttons of a menu: one for each class, or one for several together
+    // ---- Menu buttons, either one per class or one for several classes
 
     bool ShowProductClass(ProductClass productClass);
     bool ShowCombined();
     void ForEachCombined(const std::function<void(ProductClass)>& action);
-    ProductClass CombinedProductClass();  // the dearest that can be paid, else the dearest
+    ProductClass CombinedProductClass();  // the most expensive affordable one, or else the most expensive
 
 protected:
     SaveGameManager& GetSaveGameManager() const;
@@ -111,7 +112,7 @@ public:
         std::string name;
         Ref<Sprite> icon, previewIcon;
         ProductClass productClass = ProductClass::Basic;
-        int cost = 0;  // where its class has no price
+        int cost = 0;  // used if its class has no common price
     };
 
     Product(TemplateStoreManager& manager, Description description, bool prePurchased = false);
@@ -124,7 +125,7 @@ public:
     int Cost() const;
 
     bool Purchased() const;
-    void Purchase();  // an error when it is owned, not available or too dear
+    void Purchase();  // throws when it is already owned, unavailable or too expensive
     bool Available() const { return m_manager->IsProductClassAvailable(Class()); }
     bool Affordable() const { return m_manager->Currency() >= Cost(); }
 

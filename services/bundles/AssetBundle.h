@@ -8,17 +8,18 @@
 
 namespace Corvane {
 
-// Content files that were downloaded together. While it is open they stand among the game's content, below
-// "bundles/" and its name; there they name one another too. What was loaded stays when it is unloaded.
+// A package of downloaded content files. While it is open, they can be loaded like the game's content, from
+// "bundles/" plus its name; references between them use the same paths. Assets that were loaded from it
+// survive its unloading.
 //
-// In its file the first line lists the files, [["cars/coupe.json", 512], ["cars/coupe.png", 2048]], and their
-// bytes follow in that order.
+// The first line of a bundle file lists its contents, [["cars/coupe.json", 512], ["cars/coupe.png", 2048]],
+// followed by the bytes of these files in the same order.
 class AssetBundle {
 public:
-    using Files = std::map<std::string, std::string>;  // the bytes by path
+    using Files = std::map<std::string, std::string>;  // contents by path
 
     static std::string Pack(const Files& files);
-    // An error when it is damaged, or when a file would not lie below the folder.
+    // Throws when the bundle is damaged, or when a path would lead outside of the folder.
     static void Unpack(std::string_view bytes, const std::string& folder);
 
     AssetBundle(std::string name, const std::string& folder);

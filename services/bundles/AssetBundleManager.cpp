@@ -62,14 +62,14 @@ void AssetBundleManager::OnShutdown() {
             download->Cancel();
     }
     for (const auto& [name, bundle] : assetBundleMap) {
-        DebugLogging::Log<AssetBundleManager>("Unloading AssetBundle: " + name);
+        DebugLogging::Log<AssetBundleManager>(fmt::format("Unloading AssetBundle: {}", name));
         bundle->Unload();
     }
     assetBundleMap.clear();
     Manager::OnShutdown();
 }
 
-// ---- What lies where
+// ---- Look-up
 
 std::string AssetBundleManager::ManifestAssetBundleName() const {
     return ApplicationHelper::CurrentPlatformName();
@@ -158,7 +158,7 @@ void AssetBundleManager::Frame() {
 
 // ---- Bundles
 
-// Null until it is open, and all that it needs. What is missing is downloaded at the same time.
+// Returns null until the bundle and its dependencies are open. Missing ones are downloaded in parallel.
 std::shared_ptr<AssetBundle> AssetBundleManager::TryGetAssetBundle(const std::string& name) {
     bool isComplete = true;
     for (const std::string& needed : WithDependencies(name)) {
@@ -216,7 +216,7 @@ void AssetBundleManager::HandleDownloadError(const std::string& name) {
     assetBundleDownloadMap.erase(name);
 }
 
-// Others that need the bundle download it again.
+// Other requests that need this bundle download it again.
 void AssetBundleManager::OnAssetBundleDownloadCancelled(const std::string& name) {
     for (const auto& request : PendingRequests()) {
         const std::vector<std::string> needed = GetAssetBundleDependencies(request->AssetName);

@@ -19,9 +19,9 @@ class AssetBundle;
 class AssetBundleManifest;
 class AssetBundleMapping;
 
-// Loads assets out of bundles that it downloads from one address. The manifest, in a bundle named after the
-// platform, tells which bundles there are, and a mapping in which of them each asset lies. The asset manager
-// asks here first as soon as both have arrived.
+// Loads assets from bundles that it downloads from one address. A manifest, in a bundle named after the
+// platform, lists all bundles; a mapping tells which asset is in which bundle. Once both have arrived, the
+// asset manager asks this manager first.
 class AssetBundleManager : public Manager, public IAssetBundles {
 public:
     static constexpr const char* ManifestAssetName = "AssetBundleManifest";
@@ -44,12 +44,13 @@ public:
     };
     class DefaultDownloader;
 
-    void Setup(const std::string& baseUrl, std::uint32_t crc);  // once; the CRC is the manifest bundle's
+    // Call once; `crc` is that of the manifest bundle.
+    void Setup(const std::string& baseUrl, std::uint32_t crc);
     template <class TDownloader>
     void Setup(const std::string& baseUrl, std::uint32_t crc) {
         Setup(baseUrl, crc, std::make_unique<TDownloader>());
     }
-    // Without one, a failed download is tried again after a pause that grows each time. Null clears it.
+    // Without a handler, failed downloads are retried after increasing pauses. Null removes it.
     void SetDownloadErrorHandler(IErrorHandler* downloadErrorHandler);
 
     bool Ready() const override { return manifest && mapping; }
@@ -90,10 +91,10 @@ private:
     std::unique_ptr<IDownloader> downloader;
     Ref<AssetBundleManifest> manifest;
     Ref<AssetBundleMapping> mapping;
-    std::map<std::string, std::shared_ptr<LoadRequest>> loadRequestMap;      // by the asset's name
-    std::map<std::string, std::shared_ptr<AssetBundle>> assetBundleMap;      // that are open
-    std::map<std::string, std::shared_ptr<IHandle>> assetBundleDownloadMap;  // by the bundle's name
-    std::map<std::string, Pause> m_pauses;                                   // of the bundles that failed
+    std::map<std::string, std::shared_ptr<LoadRequest>> loadRequestMap;      // by asset name
+    std::map<std::string, std::shared_ptr<AssetBundle>> assetBundleMap;      // the open ones
+    std::map<std::string, std::shared_ptr<IHandle>> assetBundleDownloadMap;  // by bundle name
+    std::map<std::string, Pause> m_pauses;                                   // of failed bundles
     IErrorHandler* errorHandler = nullptr;
 };
 

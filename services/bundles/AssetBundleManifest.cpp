@@ -18,7 +18,7 @@ const AssetBundleManifest::Bundle& AssetBundleManifest::Get(const std::string& n
 
 std::vector<std::string> AssetBundleManifest::WithDependencies(const std::string& name) const {
     std::vector<std::string> all;
-    std::set<std::string> seen;  // bundles may need one another
+    std::set<std::string> seen;  // prevents endless recursion on circular dependencies
     const std::function<void(const std::string&)> add = [&](const std::string& bundle) {
         if (!seen.insert(bundle).second)
             return;

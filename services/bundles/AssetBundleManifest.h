@@ -8,17 +8,17 @@
 
 namespace Corvane {
 
-// Every bundle there is, with its version and the bundles that it needs.
+// Lists all bundles with their versions and dependencies.
 class AssetBundleManifest : public EngineAssetObject {
 public:
     struct Bundle {
-        std::string hash;  // the first 32 digits of its file's SHA-256
+        std::string hash;  // the first 32 digits of its SHA-256
         std::vector<std::string> dependencies;
         RECORD(hash, dependencies)
     };
 
-    const Bundle& Get(const std::string& name) const;  // an error for an unknown one
-    // Direct and indirect ones, each before those that need it. The bundle itself is the last.
+    const Bundle& Get(const std::string& name) const;  // throws for an unknown one
+    // Includes indirect dependencies. Each bundle comes after its dependencies, so the requested one is last.
     std::vector<std::string> WithDependencies(const std::string& name) const;
 
 private:

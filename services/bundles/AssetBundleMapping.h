@@ -8,7 +8,7 @@
 
 namespace Corvane {
 
-// In which bundle each asset lies.
+// Tells which bundle contains each asset.
 class AssetBundleMapping : public EngineAssetObject {
 public:
     struct Value {
@@ -17,7 +17,7 @@ public:
         RECORD(bundleName, extension)
     };
 
-    std::map<std::string, Value> assetBundleMapping;  // by the asset's name
+    std::map<std::string, Value> assetBundleMapping;  // by asset name
 
 protected:
     void BeforeStoring() override;

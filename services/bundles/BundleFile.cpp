@@ -44,7 +44,7 @@ bool BundleFile::IsWhole(std::string_view bytes) const {
 
 std::string BundleFile::Path() const {
     const auto* hash = std::get_if<std::string>(&m_check);
-    return m_folder + "/" + (hash ? CacheManager::GetFilename(*hash) : "0") + ".bundle";
+    return fmt::format("{}/{}.bundle", m_folder, hash ? CacheManager::GetFilename(*hash) : "0");
 }
 
 bool BundleFile::IsCached() const {
@@ -67,7 +67,8 @@ void BundleFile::Keep(const std::string& bytes) const {
     files::remove_all(m_folder);
     files::create_directories(m_folder);
     AssetBundle::Unpack(bytes, Folder());
-    std::ofstream(Path(), std::ios::binary) << bytes;  // when that fails, it is downloaded again next time
+    // If this fails, the bundle is downloaded again next time.
+    std::ofstream(Path(), std::ios::binary) << bytes;
 }
 
 }  // namespace Corvane

@@ -9,10 +9,10 @@
 
 namespace Corvane {
 
-// A downloaded bundle in the cache, where one version is kept for each address. May be used by any thread.
+// A downloaded bundle in the cache, which keeps one version per address. Thread-safe.
 class BundleFile {
 public:
-    using Check = std::variant<std::string, std::uint32_t>;  // a version hash, or a CRC
+    using Check = std::variant<std::string, std::uint32_t>;  // a version hash or a CRC
 
     BundleFile(const std::string& cache, const std::string& url, Check check);
 
@@ -20,9 +20,9 @@ public:
     static std::uint32_t CrcOf(std::string_view bytes);
 
     bool IsCached() const;
-    bool Open() const;                                          // false: missing or damaged
-    void Keep(const std::string& bytes) const;                  // and opens it; an error when it is damaged
-    std::string Folder() const { return m_folder + "/files"; }  // what was in it
+    bool Open() const;                          // false: missing or damaged
+    void Keep(const std::string& bytes) const;  // stores and opens it; throws when it is damaged
+    std::string Folder() const { return m_folder + "/files"; }  // the extracted files
 
 private:
     bool IsWhole(std::string_view bytes) const;

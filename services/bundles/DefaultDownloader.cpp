@@ -30,7 +30,7 @@ std::future<bool> InBackground(std::function<bool()> work) {
 
 }  // namespace
 
-// First looks into the cache, then asks the web.
+// Checks the cache first, then downloads.
 class AssetBundleManager::DefaultDownloader::Entry : public IHandle {
 public:
     Entry(DefaultDownloader& owner, std::string address, std::string name, BundleFile file,
@@ -42,7 +42,7 @@ public:
           m_file(std::move(file)),
           m_opened(InBackground([cached = m_file] { return cached.Open(); })) {}
 
-    bool Update() {  // whether it has ended
+    bool Update() {  // returns whether it has ended
         try {
             return Step();
         } catch (const std::exception& error) {
@@ -56,7 +56,7 @@ public:
             return false;
         const std::shared_ptr<Entry> held = found->second;
         downloader->downloadMap.erase(found);
-        DebugLogging::LogWarning<DefaultDownloader>("Downloader cancelled: " + url);
+        DebugLogging::LogWarning<DefaultDownloader>(fmt::format("Downloader cancelled: {}", url));
         if (m_answer.valid())
             Current().Keep<Web>().Cancel(m_call);
         operation.OnCancel();
@@ -84,7 +84,7 @@ private:
             Ask();
             return false;
         }
-        DebugLogging::Log<DefaultDownloader>("Downloader complete: " + url);
+        DebugLogging::Log<DefaultDownloader>(fmt::format("Downloader complete: {}", url));
         operation.OnComplete(std::make_shared<AssetBundle>(m_name, m_file.Folder()));
         return true;
     }
@@ -100,7 +100,7 @@ private:
     }
 
     bool Fail(const std::string& text) {
-        DebugLogging::LogError<DefaultDownloader>("Downloader failed: " + url);
+        DebugLogging::LogError<DefaultDownloader>(fmt::format("Downloader failed: {}", url));
         operation.OnFailed(LogError(DebugLogging::GetLogCategory(typeid(AssetBundleManager)),
                                     fmt::format("URL: {} Error: {}", url, text)));
         return true;
@@ -111,8 +111,8 @@ private:
     BundleOperation operation;
     const std::string m_name;
     const BundleFile m_file;
-    std::future<bool> m_opened;       // from the cache, or after the download
-    std::future<WebAnswer> m_answer;  // valid while the web is asked
+    std::future<bool> m_opened;       // opening the file, from the cache or after the download
+    std::future<WebAnswer> m_answer;  // valid during the download
     Web::Call m_call = 0;
 };
 
@@ -136,7 +136,7 @@ std::shared_ptr<IHandle> AssetBundleManager::DefaultDownloader::Begin(const std:
                                                                       BundleOperation operation) {
     const std::string url = baseUrl + "/" + assetBundleName;
     if (downloadMap.contains(url))
-        throw InvalidOperation("Already downloading from: " + url);
+        throw InvalidOperation(fmt::format("Already downloading from: {}", url));
     const BundleFile file(Current().GetFolders().Cache(), url, check);
     const auto* hash = std::get_if<std::string>(&check);
     DebugLogging::Log<DefaultDownloader>(

@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// Takes bundles from the cache, or else from the web.
+// Gets bundles from the cache or, if they are missing, from the web.
 class AssetBundleManager::DefaultDownloader : public IDownloader {
 public:
     bool Ready() const override { return true; }

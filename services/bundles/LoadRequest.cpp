@@ -30,7 +30,7 @@ struct AssetBundleManager::LoadRequest::LoadEntry : IHandle {
             return false;
         const std::shared_ptr<LoadEntry> self = std::exchange(me, {}).lock();
         if (!self)
-            return false;  // for the second time
+            return false;  // already tried again once
         std::erase(present->loadEntryList, self);
         operation.OnCancel();
         return true;
@@ -91,7 +91,7 @@ bool AssetBundleManager::LoadRequest::Step(AssetBundleManager& manager) {
     return true;
 }
 
-// A file may hold objects of several classes, and callers may want different ones.
+// A file may contain objects of several classes, and callers may want different ones.
 void AssetBundleManager::LoadRequest::Deliver(LoadEntry& entry, Object& loaded) const {
     if (const Ref<Object> fitting = Current().GetResources().Find(m_path, entry.type))
         return entry.operation.OnComplete(fitting.Get());

@@ -8,7 +8,7 @@ class AssetLoad;
 
 namespace Corvane {
 
-// An asset on its way, for all who have asked for it.
+// An asset being loaded, shared by everyone who has requested it.
 class AssetBundleManager::LoadRequest : public std::enable_shared_from_this<LoadRequest> {
 public:
     using Operation = DefaultAsynchronousOperationOf<Object*>;
@@ -16,7 +16,7 @@ public:
     explicit LoadRequest(std::string assetName) : AssetName(std::move(assetName)) {}
 
     std::shared_ptr<IHandle> Add(TypeKey type, Operation operation);
-    bool Update(AssetBundleManager& manager);  // whether it has ended
+    bool Update(AssetBundleManager& manager);  // returns whether it has ended
     bool OnCancel();
 
     const std::string AssetName;
@@ -30,7 +30,7 @@ private:
 
     std::shared_ptr<AssetBundle> assetBundle;
     std::shared_ptr<AssetLoad> request;
-    std::string m_path;  // of the asset, for the engine's resources
+    std::string m_path;  // the asset's path for the engine's resources
     std::vector<std::shared_ptr<LoadEntry>> loadEntryList;
     bool finished = false;
 };

@@ -10,7 +10,7 @@ class Camera;
 
 namespace Corvane {
 
-// What others may do with a camera that somebody else moves.
+// Access to a camera that is controlled by other code.
 class ICameraProxy : public virtual IProxy {
 public:
     virtual Camera& cameraComponent() const = 0;
@@ -19,8 +19,8 @@ public:
     virtual Angle cameraFieldOfView() const = 0;
     virtual void CopyFromCamera(const Camera& otherCamera) = 0;
 
-    // Viewport points are shares of its picture, screen points pixels; their z is the distance in metres.
-    // Local space is that of the camera itself.
+    // Viewport points are relative to the picture, screen points are in pixels; their z is the distance in
+    // metres. Local space is that of the camera.
     virtual Vector3 WorldToViewportPoint(const Vector3& worldSpace) const = 0;
     virtual Vector3 ViewportToWorldPoint(const Vector3& viewportSpace) const = 0;
     virtual Vector3 WorldSpaceToLocalSpace(const Vector3& worldSpace) const = 0;
@@ -47,7 +47,7 @@ public:
                               Angle fieldOfView) = 0;
 };
 
-// Parameters are named by their number, see Animator::IdOf.
+// Parameters are identified by number, see Animator::IdOf.
 class IAnimatableCameraProxy : public virtual IProxy {
 public:
     virtual void SetRuntimeAnimatorController(const Ref<AnimatorStates>& states) = 0;

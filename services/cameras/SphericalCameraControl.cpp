@@ -43,7 +43,7 @@ void SphericalCameraControl::CopyFromCamera(const Camera& otherCamera) {
                  Angle::FromDegrees(otherCamera.FieldOfView()));
 }
 
-// ---- Reading it
+// ---- Queries
 
 Vector3 SphericalCameraControl::cameraPosition() const {
     return GetTransform().Position();
@@ -93,7 +93,7 @@ Ray SphericalCameraControl::ScreenPointToRay(const Vector2& screenSpace) const {
     return m_mainCamera->ScreenPointToRay(screenSpace);
 }
 
-// ---- Its part in the scene
+// ---- Components
 
 void SphericalCameraControl::MarkAsMain() {
     m_mainCamera->GetSceneObject().SetTag("MainCamera");

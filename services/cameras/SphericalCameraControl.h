@@ -7,8 +7,8 @@
 
 namespace Corvane {
 
-// Holds a camera on a sphere around what it looks at. The camera is the first on or below this object, or a
-// new one below it.
+// Keeps a camera on a sphere around its target. It uses the first camera on or below this object, or creates
+// one.
 class SphericalCameraControl : public EngineBehaviour,
                                public ISphericalCameraControlProxy,
                                public IAnimatableCameraProxy {
@@ -26,7 +26,7 @@ public:
     void CopyFromCamera(const Camera& otherCamera) override;
 
     Camera& cameraComponent() const override { return *m_mainCamera; }
-    Vector3 cameraPosition() const override;  // of this object, not of the camera
+    Vector3 cameraPosition() const override;  // the position of this object, not of the camera
     Quaternion cameraRotation() const override;
     Angle cameraFieldOfView() const override;
 
@@ -41,7 +41,7 @@ public:
     Ray ScreenPointToRay(const Vector2& screenSpace) const override;
 
     void MarkAsMain();
-    void MarkAsAnimatable();  // without it only a camera that had an animator can be animated
+    void MarkAsAnimatable();  // needed if the camera does not already have an animator
     void SetRuntimeAnimatorController(const Ref<AnimatorStates>& states) override;
     void SetAnimationTrigger(int id) override;
     void SetAnimationValue(int id, bool value) override;

@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-// Switches an animator on or off. It stays so.
+// Turns an animator on or off permanently.
 class AnimatorEnablePlayable : public CutsceneClip {
 protected:
     void OnClipStart() override;
@@ -21,14 +21,14 @@ private:
     bool toEnable = false;
 };
 
-// Takes animators to the end of a state at once.
+// Sets animators to the end of a state immediately.
 class SetAnimatorStatePlayable : public CutsceneClip {
 public:
     struct AnimatorState {
         Ref<Engine::Animator> animator;
         std::int32_t layer = 0;
         std::string stateName;
-        bool setAndDisable = false;  // nothing moves it from there
+        bool setAndDisable = false;  // the animator is turned off afterwards
         RECORD(animator, layer, stateName, setAndDisable)
     };
 

@@ -4,14 +4,14 @@
 
 namespace Corvane {
 
-// Something that happens in a cutscene, from one of its seconds on and for some time. The clips stand on and
-// below the object of their CutsceneDirector, in the order in which they are called. What an author leaves
-// out makes a clip do nothing.
+// An action in a cutscene with a start time and a duration. The clips are components on and below the
+// CutsceneDirector's object, and run in that order. Clips with missing references do nothing.
 class CutsceneClip : public EngineBehaviour {
 protected:
     virtual void OnClipStart() {}
     virtual void OnClipFrame(float time, float duration) { (void)time, (void)duration; }
-    virtual void OnClipEnd(bool jumped) { (void)jumped; }  // the cutscene did not get here by playing
+    // `jumped` is true when the cutscene did not play up to this point.
+    virtual void OnClipEnd(bool jumped) { (void)jumped; }
 
 private:
     friend class CutsceneDirector;

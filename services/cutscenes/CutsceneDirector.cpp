@@ -16,7 +16,7 @@ void CutsceneDirector::TurnedOn() {
 void CutsceneDirector::Play() {
     Stop();
     m_isPlaying = true;
-    m_time = -1.0;  // before the first clips
+    m_time = -1.0;  // before the first clip
     MoveTo(0.0, false);
 }
 

@@ -8,11 +8,11 @@ namespace Corvane {
 
 class CutsceneClip;
 
-// Plays the clips on and below its object, in scaled time. However long a frame is, it leaves no clip out.
+// Plays the clips on and below its object in scaled time. Even a very long frame skips none of them.
 class CutsceneDirector : public EngineBehaviour {
 public:
     void Play();                 // from the beginning
-    void Evaluate(double time);  // jumps there; it goes on playing if it did
+    void Evaluate(double time);  // jumps to this time without changing whether it is playing
     void Stop();
     bool IsPlaying() const { return m_isPlaying; }
     double Time() const { return m_time; }

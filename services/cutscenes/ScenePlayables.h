@@ -32,7 +32,7 @@ struct NotificationTimelineEnd : BaseNotification {
     std::string timelineId;
 };
 
-// Tells the bus of an initialiser that the cutscene begins or ends.
+// Sends a notification at the beginning and end of the clip.
 class NotificationTriggerPlayable : public CutsceneClip {
 public:
     enum class NotificationType { TimelineStart, TimelineEnd };

@@ -69,7 +69,7 @@ void CutsceneBarsPlayable::OnClipFrame(float time, float duration) {
         MoveOut(0.0f);
         return;
     }
-    EaseType type = easingType;  // what eases in on the way in eases out on the way out
+    EaseType type = easingType;  // uses the reversed easing on the way out
     if (isClosing && type == EaseType::EaseIn)
         type = EaseType::EaseOut;
     else if (isClosing && type == EaseType::EaseOut)

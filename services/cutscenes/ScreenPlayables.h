@@ -13,8 +13,8 @@
 
 namespace Corvane {
 
-// Slides the bars of a film over the upper and lower edge of the screen, and away again. They are the first
-// two children of their root, which is only seen while the clip plays.
+// Slides cinematic bars over the upper and lower edge of the screen, and out again. They are the first two
+// children of their root, which is only visible while the clip plays.
 class CutsceneBarsPlayable : public CutsceneClip {
 public:
     enum class EaseType { Linear, EaseIn, EaseOut, EaseInOut };
@@ -28,9 +28,9 @@ protected:
 private:
     FIELDS(CutsceneClip, easingType, easingDuration, barsRoot, slideIn, slideOut)
 
-    RectTransform* Bar(std::size_t index) const;  // null: the author has made none
+    RectTransform* Bar(std::size_t index) const;  // null when missing
     void Show(bool shown);
-    void MoveOut(float share);  // 0: in place, 1: by their own height
+    void MoveOut(float share);  // 0: in place, 1: fully hidden
 
     EaseType easingType = EaseType::EaseInOut;
     float easingDuration = 1.0f;
@@ -39,13 +39,13 @@ private:
     bool slideOut = true;
 };
 
-// Fades the colour of an image, whose parent is only seen while the clip plays.
+// Fades the colour of an image whose parent is only visible while the clip plays.
 class FadeToBlackPlayable : public CutsceneClip {
 public:
     enum class FadeType { FadeToBlack, FadeFromBlack, FadeToFrom, FadeFromTo, Custom };
     NESTED_ENUMERATION(FadeType, FadeToBlack, FadeFromBlack, FadeToFrom, FadeFromTo, Custom)
 
-    Curve GetAnimationCurve() const;  // how much of the destination is seen, over the clip's length as 1
+    Curve GetAnimationCurve() const;  // the weight of the destination colour over the normalised duration
 
 protected:
     void OnClipStart() override;
@@ -62,16 +62,16 @@ private:
     Colour destinationColor{0.0f, 0.0f, 0.0f, 1.0f};
     Colour resetColor{0.0f, 0.0f, 0.0f, 1.0f};
     FadeType fadeType = FadeType::FadeToBlack;
-    Curve fadeCurve;  // of the custom type
+    Curve fadeCurve;  // for the custom type
 };
 
-// Types a text while it fades in, leaves it to be read, and fades it out.
+// Types text while fading it in, waits until it can be read, and fades it out.
 class FadeTypewritePlayable : public CutsceneClip {
 public:
     struct AnimationParameters {  // in seconds
         float letterPause = 0.05f;
         float fadeInTime = 1.0f;
-        float readDelay = 2.0f;  // for the complete text
+        float readDelay = 2.0f;  // after the text is complete
         float fadeOutTime = 1.0f;
         float targetAlpha = 1.0f;
         RECORD(letterPause, fadeInTime, readDelay, fadeOutTime, targetAlpha)

@@ -8,13 +8,13 @@ namespace Corvane {
 
 struct DebugLineAttributes {
     Colour colour{};
-    float duration = 0.0f;  // seconds; 0: this frame
-    bool depthTest = true;  // hidden by what stands before it
+    float duration = 0.0f;  // in seconds; 0: this frame only
+    bool depthTest = true;  // hidden by objects in front
 
     void DrawLine(const Vector3& start, const Vector3& end) const;
 };
 
-// Shapes of lines in the world, to look for a fault:
+// Draws shapes as lines in the world, for debugging:
 //
 //     DebugHelper::DrawArrow(crane, hook, {{1.0f, 0.0f, 0.0f}, 2.0f});
 class DebugHelper {
@@ -24,7 +24,7 @@ public:
     static void DrawLine(const Vector3& start, const Vector3& end, const LineAttributes& attributes = {}) {
         attributes.DrawLine(start, end);
     }
-    // From the first point to each of the others, and from each point to the next.
+    // Draws lines from the first point to all others, and between neighbouring points.
     static void DrawLineFan(std::span<const Vector3> points, const LineAttributes& attributes = {});
     static void DrawLineStrip(std::span<const Vector3> points, const LineAttributes& attributes = {});
 
@@ -33,7 +33,7 @@ public:
                           const LineAttributes& attributes = {}) {
         DrawArrow(from, from + direction * length, attributes);
     }
-    // `size` metres from its middle to each end.
+    // `size` is the distance from the centre to each end, in metres.
     static void DrawCrosshair(const Vector3& position, float size, const LineAttributes& attributes = {});
     // As three circles.
     static void DrawSphere(const Vector3& position, float radius, int numSegments,

@@ -45,7 +45,7 @@ struct Surface {
     }
 };
 
-// On the circle around the up axis; the last step is exactly the first one.
+// A point on a circle around the up axis. The last step is exactly the first point.
 Vector3 Around(int step, int steps) {
     const float angle = static_cast<float>(step % steps) / static_cast<float>(steps) * FullTurn;
     return {std::cos(angle), 0.0f, std::sin(angle)};
@@ -116,7 +116,7 @@ void MeshHelper::GenerateCone(Mesh& mesh, float near, float nearRadius, float fa
         surface.Add(Around(step, numSides) * nearRadius + up * near, down, ringUv(step));
     const std::uint32_t farCentre = surface.Count();
     surface.Add({0.0f, far, 0.0f}, up, {0.5f, 0.5f});
-    // The picture on the far cap is one step ahead of its ring.
+    // The texture on the far cap is rotated by one step.
     for (int step = 1; step <= numSides; ++step)
         surface.Add(Around(step, numSides) * farRadius + up * far, up, ringUv(step + 1));
     const std::uint32_t wall = surface.Count();

@@ -11,8 +11,8 @@ class Mesh;
 
 namespace Corvane {
 
-// Simple solids. Each stands upright around its axis, is turned from up to `generationAxis` and moved to
-// `origin`. What the mesh held before is gone, unless the arguments are refused.
+// Generates simple solids. Each is built upright, rotated so that its axis points along `generationAxis`, and
+// moved to `origin`. The previous contents of the mesh are replaced, unless the arguments are invalid.
 class MeshHelper {
 public:
     using Vectors = std::vector<Vector3>;
@@ -24,7 +24,7 @@ public:
 
     static void GenerateCuboid(Mesh& mesh, const Vector3& size, const Vector3& origin = Vector3(0.0f),
                                const Normal& generationAxis = Normal::up, const std::string& name = "Cube");
-    // Between two heights; a cut cone when neither radius is 0.
+    // Extends between two heights; it is a truncated cone when neither radius is 0.
     static void GenerateCone(Mesh& mesh, float near, float nearRadius, float far, float farRadius,
                              int numSides, const Vector3& origin = Vector3(0.0f),
                              const Normal& generationAxis = Normal::up, const std::string& name = "Cone");
@@ -39,7 +39,7 @@ public:
                                 const Vector3& origin = Vector3(0.0f),
                                 const Normal& generationAxis = Normal::up,
                                 const std::string& name = "Frustum");
-    // A ring of radius 1, 0.6 thick.
+    // A ring with a radius of 1 and a thickness of 0.6.
     static void GenerateTorus(Mesh& mesh, const Vector3& origin = Vector3(0.0f),
                               const Normal& generationAxis = Normal::up, const std::string& name = "Torus");
     static void GenerateSphere(Mesh& mesh, float radius, const Vector3& origin = Vector3(0.0f),

@@ -69,7 +69,7 @@ Rect GuiElementHorizontalGroup::UpdatePositioning(GuiPositioning& positioning,
     return {room.x, room.y, width, wanted.height};
 }
 
-// ---- What stands in them
+// ---- Elements
 
 bool GuiElementLabel::RenderElement(const Rect& position) {
     ImmediateGui::Instance().Label(position, format.content, style());

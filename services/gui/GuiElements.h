@@ -10,7 +10,8 @@
 
 namespace Corvane {
 
-// A screen for developers is a tree of elements, built once. In each frame it is laid out, then rendered:
+// The elements of a developer screen form a tree, which is created once. Each frame, first calculate its
+// layout, then render it:
 //
 //     root.CalculateBounds(GuiPositioning({10, 10, 300, 400}));
 //     root.Render();
@@ -19,12 +20,12 @@ public:
     explicit BaseGuiElement(GuiFormat look) : format(std::move(look)) {}
     virtual ~BaseGuiElement() = default;
 
-    bool enabled = true;  // whatever the group is
+    bool enabled = true;  // independent of the group's own switch
     const GuiPadding& padding() const { return format.padding; }
     const std::optional<GuiAlignment>& alignment() const { return format.alignment; }
 
     virtual Rect CalculateBounds(const GuiPositioning& positioning);
-    bool Render(const Rect& position);  // whether the player has changed a value
+    bool Render(const Rect& position);  // returns whether the player has changed a value
 
 protected:
     virtual bool RenderElement(const Rect& position) = 0;
@@ -50,11 +51,11 @@ public:
     void Reset() { m_elements.clear(); }
 
     Rect CalculateBounds(const GuiPositioning& positioning) override;
-    bool Render() { return BaseGuiElement::Render(m_bounds); }  // where it was laid out last
+    bool Render() { return BaseGuiElement::Render(m_bounds); }  // at the position of the last layout
 
 protected:
     bool RenderElement(const Rect& position) override;
-    // The room that an element gets, and the step to the next one.
+    // Returns the element's rectangle and moves on to the next one.
     virtual Rect UpdatePositioning(GuiPositioning& positioning, BaseGuiElement& element) const = 0;
 
 private:
@@ -63,7 +64,7 @@ private:
     Rect m_bounds;
 };
 
-// Makes an element of that kind in a group.
+// Creates an element in a group.
 template <class TElement>
 struct GuiElementIn {
     template <class... Arguments>
@@ -80,7 +81,7 @@ protected:
     Rect UpdatePositioning(GuiPositioning& positioning, BaseGuiElement& element) const override;
 };
 
-// An element without an alignment takes the whole rest of the row.
+// An element without an alignment takes up the rest of the row.
 class GuiElementHorizontalGroup : public BaseGuiElementGroup, public GuiElementIn<GuiElementHorizontalGroup> {
 public:
     using BaseGuiElementGroup::BaseGuiElementGroup;
@@ -117,7 +118,7 @@ public:
         if (changed)
             onValueChanged.Add(std::move(changed));
     }
-    Event<bool> onValueChanged;  // with the new value; `value` is still the old one
+    Event<bool> onValueChanged;  // receives the new value; `value` still holds the old one
     bool value() const { return m_value; }
 
 protected:

@@ -17,7 +17,7 @@ struct GuiPadding {
     Vector2 CalculatePaddedSize(const Vector2& inner) const { return inner + size(); }
 };
 
-// The limits of a size; 0 is no limit.
+// Size limits; 0 means no limit.
 struct GuiAlignment {
     Vector2 minSize{0.0f}, maxSize{0.0f};
 
@@ -36,7 +36,7 @@ private:
     }
 };
 
-// What an element says and how it looks. A text alone will do: `GuiElementLabel::Create(group, "Cars")`.
+// The text and style of an element. Plain text can be passed too: `GuiElementLabel::Create(group, "Cars")`.
 struct GuiFormat {
     static constexpr GuiPadding defaultPadding{1.0f, 0.0f, 1.0f, 0.0f};
 
@@ -53,7 +53,7 @@ struct GuiFormat {
     Vector2 CalculatePaddedSize(const Vector2& size) const { return padding.CalculatePaddedSize(size); }
 
     GuiContent content;
-    std::optional<GuiStyle> style;  // none: that of its kind of element
+    std::optional<GuiStyle> style;  // nullopt: the default for this kind of element
     GuiPadding padding = defaultPadding;
     std::optional<GuiAlignment> alignment;
 };

@@ -7,11 +7,11 @@
 
 namespace Corvane {
 
-// Messages for developers, seen for this frame.
+// Developer messages that are visible for one frame.
 class GuiHelper {
 public:
     static void RenderGuiFullscreenMessage(const std::string& message, float fontSize = 36.0f);
-    // Rests on the point as the main camera sees it; an error without a camera.
+    // Placed above the point as seen by the main camera; throws without a camera.
     static void RenderGuiMessageAboveObject(const std::string& text, const Vector3& objectWorldPosition);
 };
 

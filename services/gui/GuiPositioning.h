@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// The room that is left for elements, from the place of the next one on.
+// The remaining space for elements, starting at the position of the next one.
 class GuiPositioning {
 public:
     explicit GuiPositioning(const Rect& room) : m_initialPosition(room), m_position(room) {}
@@ -19,8 +19,7 @@ public:
     }
 
     int indentLevel() const { return m_indentLevel; }
-    // Each new level moves on by all its steps from where the next element would stand; Reset is the way
-    // back.
+    // Each level adds its full indentation to the current position; use Reset to go back.
     void SetIndentLevel(int level) {
         if (level == m_indentLevel)
             return;

@@ -26,7 +26,7 @@ Vector2 IconSize(const GuiContent& content, const GuiStyle& style) {
     return {height * size.x / size.y, height};
 }
 
-// Between the picture and the text.
+// The space between picture and text.
 float GapOf(const GuiContent& content, const GuiStyle& style) {
     return content.image && !content.text.empty() ? style.margin : 0.0f;
 }
@@ -43,7 +43,7 @@ ImmediateGui& ImmediateGui::Instance() {
     return *gui;
 }
 
-// ---- What is drawn
+// ---- Drawing
 
 Vector2 ImmediateGui::CalcSize(const GuiContent& content, const GuiStyle& style) const {
     const Vector2 icon = IconSize(content, style);
@@ -92,7 +92,7 @@ void ImmediateGui::Box(const Rect& rect, const GuiContent& content, const GuiSty
     PlaceContent(piece, rect, content, style);
 }
 
-// The picture and the text behind it stand together where the text would stand alone.
+// Aligns the picture and its text together, like text alone.
 void ImmediateGui::PlaceContent(const Piece& piece, const Rect& rect, const GuiContent& content,
                                 const GuiStyle& style) {
     Engine::Label& label = *piece.label;
@@ -131,7 +131,7 @@ void ImmediateGui::LateFrame() {
         m_pieces[unused].background->GetSceneObject().SetActive(false);
 }
 
-// ---- What is pressed
+// ---- Input
 
 bool ImmediateGui::IsClicked(const Rect& rect) {
     const std::vector<Touch>& touches = Current().GetInput().Touches();

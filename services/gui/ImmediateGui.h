@@ -27,7 +27,7 @@ struct GuiSkin {
     GuiStyle toggle{};
 };
 
-// What an element says: a text, a picture before it, or only that.
+// The content of an element: text, a picture, or both.
 struct GuiContent {
     GuiContent() = default;
     GuiContent(const char* words) : text(words) {}
@@ -36,11 +36,11 @@ struct GuiContent {
     bool IsEmpty() const { return text.empty() && !image; }
 
     std::string text;
-    Ref<Sprite> image;  // as high as a line of the text
+    Ref<Sprite> image;  // scaled to the height of a line
 };
 
-// A plain interface for developers, over everything else. What is drawn is seen for this frame only, and the
-// answer comes at once:
+// A simple immediate-mode interface for developers, on top of everything else. Elements are visible for one
+// frame, and calls return the player's input directly:
 //
 //     if (ImmediateGui::Instance().Button({10, 10, 200, 40}, "Full store"))
 //         FillStore();
@@ -48,19 +48,20 @@ struct GuiContent {
 // Rectangles are pixels from the upper left corner, y down.
 class ImmediateGui : public Component {
 public:
-    static ImmediateGui& Instance();  // made when there is none
+    static ImmediateGui& Instance();  // created on first use
 
     GuiSkin skin;
-    bool enabled = true;  // otherwise what follows is drawn faint and takes no press
+    bool enabled = true;  // false: the following elements are drawn faintly and ignore input
 
     Vector2 CalcSize(const GuiContent& content, const GuiStyle& style) const;
     void Box(const Rect& rect, const GuiContent& content, const GuiStyle& style);
     void Label(const Rect& rect, const GuiContent& content, const GuiStyle& style) {
         Box(rect, content, style);
     }
-    bool Button(const Rect& rect, const GuiContent& content, const GuiStyle& style);  // true: it was clicked
+    // Returns whether it was clicked.
+    bool Button(const Rect& rect, const GuiContent& content, const GuiStyle& style);
     bool Button(const Rect& rect, const GuiContent& content) { return Button(rect, content, skin.button); }
-    // The state that it has now.
+    // Returns its new state.
     bool Toggle(const Rect& rect, bool on, const GuiContent& content, const GuiStyle& style);
     static GuiContent ToggleContent(bool on, const GuiContent& content);
 
@@ -78,10 +79,10 @@ private:
     void PlaceContent(const Piece& piece, const Rect& rect, const GuiContent& content, const GuiStyle& style);
     bool IsClicked(const Rect& rect);
 
-    std::vector<Piece> m_pieces;  // kept from frame to frame
+    std::vector<Piece> m_pieces;  // reused from frame to frame
     std::size_t m_used = 0;
-    std::uint32_t m_frame = 0;      // in which they were used
-    std::optional<Rect> m_pressed;  // the button on which the finger came down
+    std::uint32_t m_frame = 0;      // the frame in which they were last used
+    std::optional<Rect> m_pressed;  // the button under the finger when it was pressed
 };
 
 }  // namespace Corvane

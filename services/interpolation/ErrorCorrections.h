@@ -6,18 +6,18 @@
 
 namespace Corvane {
 
-// Fades out the jump that a new sample would make in what is shown.
+// Smooths out the jump that a new sample would cause in the displayed value.
 template <class TTime, class TData>
 class IInterpolatorErrorCorrection {
 public:
     virtual ~IInterpolatorErrorCorrection() = default;
     virtual bool isEnabled() const = 0;
-    // What is shown, and what the interpolator says now.
+    // Pass the displayed value and the interpolator's new value.
     virtual void Reset(const TTime& startTime, const TData& interpolatedData, const TData& correctedData) = 0;
     virtual TData Apply(const TTime& currentTime, const TData& currentData) = 0;
 };
 
-// Shrinks the difference to nothing in the given time, then switches itself off until the next reset.
+// Reduces the difference to zero within the given time, then stays inactive until the next reset.
 template <class TData>
 class BaseInterpolatorErrorCorrection
     : public IInterpolatorErrorCorrection<MonotonicInterpolationTime, TData> {
@@ -44,11 +44,12 @@ public:
 
 protected:
     virtual void SetDifference(const TData& interpolatedData, const TData& correctedData) = 0;
-    virtual TData Correct(const TData& currentData, float share) const = 0;  // of the difference that is left
+    // `share` is the remaining fraction of the difference.
+    virtual TData Correct(const TData& currentData, float share) const = 0;
 
 private:
     TimeSpan errorCorrectionDuration;
-    std::optional<MonotonicInterpolationTime> startTime;  // none: switched off
+    std::optional<MonotonicInterpolationTime> startTime;  // nullopt: inactive
 };
 
 class Vector3InterpolatorErrorCorrection : public BaseInterpolatorErrorCorrection<Vector3> {

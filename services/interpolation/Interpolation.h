@@ -8,8 +8,8 @@
 
 namespace Corvane {
 
-// A stream of samples and the smooth value that is shown of it. For each new sample call AddDataPoint, then
-// ResetErrorCorrection; once per frame call CalculateInterpolatedData.
+// Turns a stream of samples into a smooth value. For each new sample, call AddDataPoint and then
+// ResetErrorCorrection; call CalculateInterpolatedData once per frame.
 template <class TTime, class TData>
 class Interpolation {
 public:

@@ -11,8 +11,8 @@ namespace Corvane {
 
 class NormalisedMonotonicTime;
 
-// A moment on the device's clock, between which samples are blended. Any other class that can be compared and
-// has the same operations will do in its place.
+// A time on the device's clock, used to interpolate between samples. Any other comparable class with the same
+// operations can be used instead.
 class MonotonicInterpolationTime {
 public:
     explicit MonotonicInterpolationTime(MonotonicTime time) : monotonicTime(time) {}
@@ -25,7 +25,7 @@ public:
     }
     auto operator<=>(const MonotonicInterpolationTime&) const = default;
 
-    // Where a moment lies between this one and a later one.
+    // The position of a time between this one and a later one.
     NormalisedMonotonicTime CreateNormalisedTime(const MonotonicInterpolationTime& endTime,
                                                  const MonotonicInterpolationTime& currentTime) const;
 
@@ -44,8 +44,7 @@ public:
             throw OutOfRange("Start and end-time are identical - cannot create a normalised time from this.");
     }
 
-    // 0 at the start, 1 at the end, and it may lie beyond them. Between equal moments everything is at the
-    // end.
+    // 0 at the start and 1 at the end, but not limited to that range. Always 1 if start and end are equal.
     float normalisedValue() const {
         if (startTime == endTime)
             return 1.0f;

@@ -22,14 +22,14 @@ struct PositionAndVelocity {
     bool operator==(const PositionAndVelocity&) const = default;
 };
 
-// Everything that interpolators compute is logged under it, which is hidden until somebody asks for it.
+// The log category for all calculations of the interpolators. Hidden by default.
 inline constexpr std::string_view InterpolatorLogCategory = "Corvane.Maths.BaseInterpolator";
 std::string TextOfSample(const Vector3& sample);
 std::string TextOfSample(const PositionAndVelocity& sample);
 std::string TextOfSample(const Normal& sample);
 std::string TextOfSample(const Quaternion& sample);
 
-// Where interpolators draw what they compute. Kept by the running game: Current().Keep<InterpolationLines>().
+// Settings for drawing the interpolators' calculations. Use Current().Keep<InterpolationLines>().
 struct InterpolationLines {
     bool renderDebugLines = false;
     DebugHelper::LineAttributes result{{1.0f, 0.0f, 1.0f}, 10.0f};
@@ -41,7 +41,7 @@ struct InterpolationLines {
     static void ShowCurrentError(const Vector3& corrected, const Vector3& current);
 };
 
-// Gives a value that is known only at sampled moments for any other moment, from the two latest samples.
+// Calculates a value for any time from the two latest samples.
 template <class TTime, class TData>
 class IInterpolator {
 public:
@@ -60,7 +60,7 @@ public:
         dataToInterpolate = {{std::move(initialTime), std::move(initialData)}};
     }
 
-    // One of the same moment as another goes before it.
+    // A sample with the same time as an existing one is inserted before it.
     void AddDataPoint(TTime time, TData data) override {
         if (!dataToInterpolate.empty() && !(dataToInterpolate.back().data == data)) {
             Log(fmt::format("Append(): from={}, to={}, time={}", TextOfSample(dataToInterpolate.back().data),
@@ -97,7 +97,7 @@ protected:
     virtual TData ExtrapolateFromSinglePoint(const TTime&, const TData& data, const TTime&) const {
         return data;
     }
-    // t is 0 at the first and 1 at the second, and may lie beyond them.
+    // t is 0 at the first sample and 1 at the second, but not limited to that range.
     virtual TData Blend(const TData& from, const TData& to, float t) const = 0;
 
 private:
@@ -113,7 +113,7 @@ private:
             throw OutOfRange("Unexpected numer of data-points for interpolation.");
     }
 
-    std::vector<TimeDataPair> dataToInterpolate;  // by time
+    std::vector<TimeDataPair> dataToInterpolate;  // sorted by time
 };
 
 template <class TTime>
@@ -144,7 +144,7 @@ protected:
     }
 };
 
-// Goes on from a single sample with its velocity.
+// Extrapolates from a single sample with its velocity.
 class Vector3VelocityLinearMonotonicTimeInterpolator
     : public Vector3VelocityLinearInterpolator<MonotonicInterpolationTime> {
 public:
@@ -159,7 +159,8 @@ protected:
     }
 };
 
-// A cubic curve with the velocities as its tangents. The velocity that it gives is per blend, not per second.
+// A cubic curve that uses the velocities as tangents. The resulting velocity is relative to the interval, not
+// per second.
 template <class TTime>
 class Vector3CubicHermiteInterpolator : public BaseInterpolator<TTime, PositionAndVelocity> {
 public:

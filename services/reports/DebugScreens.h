@@ -10,7 +10,7 @@
 
 namespace Template {
 
-// What authors have laid out of two screens for developers. Nothing fills them.
+// The authored parts of two developer screens. No code fills them in this build.
 
 class DebugProfileReport : public EngineBehaviour {
     FIELDS(EngineBehaviour, m_BusySprite, m_ReportEntryBGColor, m_ReportList, m_ReportListSpacer,

@@ -29,7 +29,7 @@ void ReportEntry::Show(const Ref<Sprite>& sprite, const std::string& label, cons
 }
 
 void ReportEntry::OnPointerClick(PointerData&) {
-    if (const Clicked clicked = m_ClickedCallback)  // which may fill the row anew
+    if (const Clicked clicked = m_ClickedCallback)  // copied, since the callback may reinitialise the row
         clicked(*this);
 }
 

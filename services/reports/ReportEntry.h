@@ -13,17 +13,17 @@
 
 namespace Template {
 
-// A row in a list for developers: an icon, a text and a colour. It can be clicked.
+// A clickable row in a developer list: an icon, a text and a colour.
 class ReportEntry : public EngineBehaviour, public PointerClickHandler {
 public:
     using Clicked = std::function<void(ReportEntry& entry)>;
 
-    Value type;  // what it shows, as its owner sorts it
+    Value type;  // used by the owner for sorting
 
-    std::int32_t SpriteIndex() const { return m_SpriteIndex; }  // of its icon, among those of its owner
+    std::int32_t SpriteIndex() const { return m_SpriteIndex; }  // index in the owner's list of icons
     const std::string& Text() const { return m_LabelRichText->Text(); }
 
-    // Without a picture the icon is hidden.
+    // The icon is hidden without a texture.
     void Init(Value logType, const Ref<Texture>& tex, const std::string& label, const Colour& bgColor,
               Clicked triggerCallback = {});
     void Init(LogLevel logType, const Ref<Sprite>& sprite, std::int32_t spriteIndex, const std::string& label,
@@ -37,7 +37,7 @@ private:
     void Show(const Ref<Sprite>& sprite, const std::string& label, const Colour& bgColor,
               Clicked triggerCallback);
 
-    Ref<Image> m_BGImage;  // null: it has no colour
+    Ref<Image> m_BGImage;  // null: no background colour
     Ref<Image> m_IconImage;
     Ref<Label> m_LabelRichText;
     Ref<ContentFitter> m_ContentSizeFitter;

@@ -7,7 +7,7 @@
 
 namespace Corvane {
 
-// The player himself on a score platform.
+// The player's own profile on a score platform.
 class CorvaneScorePlatformLocalUser : public CorvaneScorePlatformUserProfile, public ICorvaneLocalUser {
 public:
     CorvaneScorePlatformLocalUser(SocialPlatform& initialSocialPlatform,

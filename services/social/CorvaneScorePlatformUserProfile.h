@@ -7,7 +7,7 @@
 
 namespace Corvane {
 
-// A profile as its score platform knows it.
+// A profile on a score platform.
 class CorvaneScorePlatformUserProfile : public CorvaneUserProfile {
 public:
     CorvaneScorePlatformUserProfile(SocialPlatform& initialSocialPlatform,

@@ -8,7 +8,7 @@ namespace Corvane {
 
 class FacebookSocialPlatform;
 
-// The player himself, with his friends once they have been loaded.
+// The player's own profile, with the list of friends once it is loaded.
 class FacebookLocalUser : public FacebookUserProfile, public ICorvaneLocalUser {
 public:
     explicit FacebookLocalUser(FacebookSocialPlatform& initialSocialPlatform);

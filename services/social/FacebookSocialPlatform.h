@@ -10,8 +10,8 @@ namespace Corvane {
 
 class FacebookLocalUser;
 
-// The one network that the game knows. It has friends and pictures, but no scores. Where the machine has no
-// kit for it, nobody is logged in and every request fails.
+// The only social network that the game supports. It has friends and pictures, but no scores. Where the
+// network's kit is missing, nobody is logged in and every request fails.
 class FacebookSocialPlatform : public SocialPlatform,
                                public std::enable_shared_from_this<FacebookSocialPlatform> {
 public:
@@ -27,7 +27,7 @@ public:
     }
     void UpdateCcpa(bool) override {}
 
-    // It has none of these: each is an error.
+    // Not supported; these throw an error.
     std::shared_ptr<Achievement> CreateAchievement() override;
     std::shared_ptr<ILeaderboard> CreateLeaderboard() override;
     bool GetLoading(const ILeaderboard& board) const override;

@@ -23,7 +23,7 @@ public:
     bool HasImage() const override { return static_cast<bool>(cachedImage); }
     UserState state() const override;
 
-    void FetchImage(SuccessAction complete = {}) override;  // the profile must live until it has come
+    void FetchImage(SuccessAction complete = {}) override;  // keep the profile alive until it has arrived
     void Invite() override;
 
 private:

@@ -15,7 +15,7 @@ class Texture;
 
 namespace Corvane {
 
-// What a network of players and scores looks like, whoever runs it. A desktop has none.
+// The interfaces of a network with players and scores. Desktops have none.
 
 using SuccessAction = std::function<void(bool success)>;
 

@@ -48,7 +48,7 @@ void SocialManager::LoadAllFriends(SuccessAction callback) {
         self->m_allFriendsLoaded = true;
         callback(succeeded);
     };
-    // The platforms count down together.
+    // All platforms share one counter.
     const auto shared = std::make_shared<std::function<void(bool)>>(step);
     for (const Platform& platform : std::vector(socialPlatforms)) {
         if (platform->LocalUser()->authenticated())

@@ -20,21 +20,21 @@ public:
     bool AuthenticationSuccess;
 };
 
-// Leads to all social platforms that the game knows.
+// Gives access to all supported social platforms.
 class SocialManager final : public Manager {
 public:
     using Platform = std::shared_ptr<SocialPlatform>;
     using Predicate = std::function<bool(const SocialPlatform& platform)>;
 
-    Platform GetFirstMatchingSocialPlatform(const Predicate& predicate) const;  // null: none
+    Platform GetFirstMatchingSocialPlatform(const Predicate& predicate) const;  // null when none matches
     std::vector<Platform> GetMatchingSocialPlatforms(const Predicate& predicate) const;
     Platform GetMatchingSocialPlatform(const std::type_info& type) const;
 
-    void UpdateCcpa(bool doNotSell);  // whether the player's data may not be sold
+    void UpdateCcpa(bool doNotSell);  // whether the sale of the player's data is prohibited
 
-    // Those of every network in which the player is logged in.
+    // From all networks to which the player is logged in.
     void LoadAllFriends(SuccessAction callback);
-    CorvaneProfileList GetAllFriends() const;  // once they have been loaded
+    CorvaneProfileList GetAllFriends() const;  // once they are loaded
     bool AllFriendsLoaded() const { return m_allFriendsLoaded; }
 
     void OnInitialise() override;

@@ -12,7 +12,7 @@ class Texture;
 
 namespace Corvane {
 
-// What the game asks of the social network's own kit. Its answers come on the main thread.
+// The interface to the social network's kit. Its callbacks arrive on the main thread.
 class SocialNetwork {
 public:
     struct Result {
@@ -20,9 +20,9 @@ public:
         bool cancelled = false;
         std::string rawResult;  // JSON
         Engine::Ref<Engine::Texture> texture;
-        std::string url;  // of a link into the game
+        std::string url;  // a deep link into the game
     };
-    using Answer = std::function<void(const Result* result)>;  // null: there is none
+    using Answer = std::function<void(const Result* result)>;  // null: no result
 
     virtual ~SocialNetwork() = default;
     virtual bool IsInitialised() const = 0;

@@ -20,10 +20,10 @@ using CorvaneProfileList = std::vector<std::shared_ptr<ICorvaneUserProfile>>;
 
 class ICorvaneLocalUser : public virtual ILocalUser {
 public:
-    virtual const CorvaneProfileList& GetFriends() const = 0;  // empty until they have been loaded
+    virtual const CorvaneProfileList& GetFriends() const = 0;  // empty until they are loaded
 };
 
-// A profile of one platform.
+// A profile on one platform.
 class CorvaneUserProfile : public ICorvaneUserProfile, public virtual IUserProfile {
 public:
     explicit CorvaneUserProfile(SocialPlatform& initialSocialPlatform)
@@ -37,8 +37,8 @@ private:
     SocialPlatform& cachedSocialPlatform;
 };
 
-// One network that the game may speak to, with the player's own profile there. `InitialiseSocialPlatform` is
-// called once, right after it was made.
+// A social network with the player's own profile. `InitialiseSocialPlatform` must be called once, right after
+// construction.
 class SocialPlatform {
 public:
     virtual ~SocialPlatform() = default;

@@ -8,12 +8,12 @@
 
 namespace Corvane {
 
-// The base of platforms with scores and achievements: it hands everything on to the one that it stands for.
+// The base of platforms with scores and achievements. It forwards all calls to the underlying platform.
 class SocialScorePlatform : public SocialPlatform {
 public:
     ISocialPlatform& EngineDerivedSocialPlatform() const { return *engineDerivedSocialPlatform; }
 
-    // The player's own score on that board.
+    // The player's own score on that leaderboard.
     void QueryPlayerHighScore(const std::string& board, std::function<void(const Score& score)> onGetScore,
                               std::function<void()> onFailed = {});
 

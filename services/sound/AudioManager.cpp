@@ -13,7 +13,7 @@
 namespace Corvane {
 namespace {
 
-// The manager that applies what is muted, while there is one.
+// The manager that applies the muting, if there is one.
 struct RunningAudio {
     BackRef<AudioManager> manager;
 };
@@ -87,7 +87,7 @@ AudioMixer& AudioManager::GetMixer(const std::string& mixerName) const {
 AudioMixerGroup& AudioManager::GetMixerGroup(const AudioMixer& mixer, const std::string& mixerGroupName) {
     if (AudioMixerGroup* group = mixer.FindGroup(mixerGroupName))
         return *group;
-    throw OutOfRange("Cannot find mixer-group " + mixerGroupName);
+    throw OutOfRange(fmt::format("Cannot find mixer-group {}", mixerGroupName));
 }
 
 void AudioManager::SetMixerParameterFloat(const std::string& mixerKey, const std::string& parameter,
@@ -217,7 +217,7 @@ void AudioManager::OnNotificationPlayAudioClip(const NotificationPlayAudioClip& 
         PlayAudioClip(notification.properties, notification.delay);
 }
 
-// ---- Waiting sources
+// ---- Cached sources
 
 void AudioManager::WipeCache() {
     m_cachedHandles.clear();
@@ -250,7 +250,7 @@ AudioManager::Handle AudioManager::PlayCachedClip(const std::string& clipName, f
 // ---- Music
 
 void AudioManager::InitialiseMusic(const std::vector<MusicAudioClipProperties>& allMusicAudioClipProperties) {
-    Destroy(m_musicParent.Get());  // nobody could stop what still plays there
+    Destroy(m_musicParent.Get());  // nothing could stop sounds that are still playing there
     m_musicParent = CreateObject("Music", &GetSceneObject());
     m_music.clear();
     for (const MusicAudioClipProperties& music : allMusicAudioClipProperties) {
@@ -269,8 +269,8 @@ AudioManager::MusicSourceInfo& AudioManager::MusicOf(const std::string& musicNam
 
 void AudioManager::RequireMusic(const std::string& whatFor) const {
     if (!m_musicParent) {
-        throw InvalidOperation("Trying to " + whatFor +
-                               " but AudioManager.InitialiseMusic() has not been called yet");
+        throw InvalidOperation(
+            fmt::format("Trying to {} but AudioManager.InitialiseMusic() has not been called yet", whatFor));
     }
 }
 
@@ -300,7 +300,7 @@ void AudioManager::PlayMusic(const std::string& musicName, float fromVolume, flo
 }
 
 void AudioManager::StopMusic(const std::string& musicName) {
-    RequireMusic("stop music: " + musicName);
+    RequireMusic(fmt::format("stop music: {}", musicName));
     if (const Handle handle = MusicOf(musicName).audioHandle)
         handle->Cancel();
 }

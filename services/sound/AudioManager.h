@@ -16,9 +16,9 @@ namespace Corvane {
 
 struct NotificationPlayAudioClip;
 
-// Plays sounds, and music that fades. Each sound belongs to a group of a mixer; the master mixer's volumes
-// mute whole categories. The mixers are there once the scene's assets have been loaded, and nothing plays
-// before.
+// Plays sounds, and music that can fade. Each sound belongs to a group of a mixer; the master mixer's volumes
+// are used to mute whole categories. The mixers are loaded with the scene's assets, and nothing can play
+// before that.
 class AudioManager : public Manager {
 public:
     static constexpr const char* MasterMixerName = "MasterMixer";
@@ -30,13 +30,13 @@ public:
 
     Event<AudioMixer&> OnMixerLoaded;
 
-    // ---- Muting, also without a manager. All of it is one category more: it leaves the other two as they
-    // are.
+    // ---- Muting, which also works without a manager. "All" is a separate category: it does not change the
+    // other two.
     static bool IsCategoryMuted(AudioCategory category);
     static bool IsCategoryMuted(AudioCategory category, const std::string& reason);
     static bool SetCategoryMuted(AudioCategory category, const std::string& reason, bool muted);
 
-    // ---- The player's own wishes, which are stored
+    // ---- The player's settings, which are stored
     bool AllMuted() const { return IsMutedByPlayer(AudioCategory::All); }
     bool SfxMuted() const { return IsMutedByPlayer(AudioCategory::Sfx); }
     bool MusicMuted() const { return IsMutedByPlayer(AudioCategory::Music); }
@@ -44,12 +44,12 @@ public:
     void SetSfxMuted(bool muted) { SetPreferencesCategoryMuted(AudioCategory::Sfx, muted); }
     void SetMusicMuted(bool muted) { SetPreferencesCategoryMuted(AudioCategory::Music, muted); }
 
-    // ---- Sounds. Without a parent they have an object of their own, which lives as long as its scene.
+    // ---- Sounds. Without a parent, a sound gets its own object, which is destroyed with its scene.
     Handle PlayAudioClip(const AudioClipProperties& properties, float delay = 0.0f);
     Handle PlayAudioClip(const AudioClipProperties& properties, SceneObject& parent, float delay = 0.0f);
     Handle PlayAudioClip(const AudioClipProperties& properties, IComponentLocator& parent,
                          float delay = 0.0f);
-    // The same with clips that are loaded already.
+    // The same for clips that are already loaded.
     Handle PlayAudioClip(const IAssetCacheQuerying& assetCache, const AudioClipProperties& properties,
                          float delay = 0.0f);
     Handle PlayAudioClip(const IAssetCacheQuerying& assetCache, const AudioClipProperties& properties,
@@ -58,7 +58,7 @@ public:
                          IComponentLocator& parent, float delay = 0.0f);
     int PlayingCount() const { return static_cast<int>(m_handles.size()); }
 
-    // ---- Sources that wait with their clip, for sounds that come often.
+    // ---- Sources that keep their clip, for frequent sounds.
     void CacheClip(const AudioClipProperties& properties, int numberOfInstances);
     Handle PlayCachedClip(const std::string& clipName, float delay = 0.0f);  // null: all of them are playing
     void WipeCache();
@@ -73,11 +73,11 @@ public:
     void SetAllMixersParameterFloat(const std::string& parameter, float value, float transitionDeltaPerSecond,
                                     const MixerParameterControl::Completion& onComplete = {});
 
-    // ---- Music, each track by the name of its clip
+    // ---- Music. Tracks are identified by the names of their clips.
     void InitialiseMusic(const std::vector<MusicAudioClipProperties>& allMusicAudioClipProperties);
     bool IsMusicPlaying(const std::string& musicName) const;
     void PlayMusic(const std::string& musicName, bool loop = true);
-    // Fades to its regular volume, from where it is or from the given one; speeds are decibels per second.
+    // Fades to its regular volume, from the current or the given one. Speeds are in decibels per second.
     void PlayMusic(const std::string& musicName, float fadeDeltaPerSecond, bool loop = true);
     void PlayMusic(const std::string& musicName, float fromVolume, float fadeDeltaPerSecond,
                    bool loop = true);
@@ -93,7 +93,7 @@ public:
 protected:
     virtual void OnNotificationPlayAudioClip(const NotificationPlayAudioClip& notification);
     virtual Names AudioMixerAssetNames() const { return {MasterMixerName}; }
-    SceneObject* MusicParentObject() const { return m_musicParent.Get(); }  // null: there is no music yet
+    SceneObject* MusicParentObject() const { return m_musicParent.Get(); }  // null while there is no music
 
 private:
     FIELDS(Manager)
@@ -109,14 +109,14 @@ private:
     static bool IsMutedByPlayer(AudioCategory category);
     static void SetPreferencesCategoryMuted(AudioCategory category, bool muted);
     AudioClipProperties WithGroup(AudioClipProperties properties) const;
-    template <class TClips>  // an asset manager, or a cache
+    template <class TClips>  // an asset manager or a cache
     Handle Play(TClips& clips, const AudioClipProperties& properties, AudioSource& source, float delay);
     void MixerArrived(const std::string& name, const Ref<AudioMixer>& mixer);
     void ApplyMute(AudioCategory category);
     MusicSourceInfo& MusicOf(const std::string& musicName);
     void RequireMusic(const std::string& whatFor) const;
 
-    std::vector<Handle> m_handles;  // that have neither ended nor been cancelled
+    std::vector<Handle> m_handles;  // those that have neither ended nor been cancelled
     std::map<std::string, std::vector<Handle>> m_cachedHandles;
     BackRef<SceneObject> m_cachedParent;
     std::map<std::string, std::shared_ptr<MixerParameterControl>> m_mixers;

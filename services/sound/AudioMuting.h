@@ -12,8 +12,8 @@ namespace Corvane {
 enum class AudioCategory { Sfx, Music, All };
 ENUMERATION(AudioCategory, Sfx, Music, All)
 
-std::string GetKeyForCategory(AudioCategory category);  // of the store
-// What the master mixer calls its volume and its group.
+std::string GetKeyForCategory(AudioCategory category);  // the key in the store
+// The names of the volume parameter and the group in the master mixer.
 std::string GetMasterMixerVolumeParameterKey(AudioCategory category);
 std::string GetMasterMixerGroupName(AudioCategory category);
 
@@ -24,8 +24,8 @@ struct NotificationUpdateAudioMuteStatus : BaseNotification {
     bool mute;
 };
 
-// Why each category of sounds is muted: it is for as long as there is any reason. The player's own wish is
-// one of them and is stored. The running game has one: Current().Keep<AudioMuting>().
+// Records why each category of sounds is muted; it stays muted while there is at least one reason. The
+// player's own setting is one of them, and is stored. Use Current().Keep<AudioMuting>().
 class AudioMuting {
 public:
     static constexpr const char* PlayerPreferences = "PlayerPreferences";
@@ -35,7 +35,8 @@ public:
     bool IsMuted(AudioCategory category, const std::string& reason) const {
         return m_reasons.at(category).contains(reason);
     }
-    bool Set(AudioCategory category, const std::string& reason, bool muted);  // whether that changed anything
+    // Returns whether anything has changed.
+    bool Set(AudioCategory category, const std::string& reason, bool muted);
     static void Store(AudioCategory category, bool muted);
 
 private:

@@ -41,7 +41,7 @@ void AudioSourceHandle::ClipArrived(const Ref<AudioClip>& clip, AudioSource* sou
         Cancel();
         return;
     }
-    source->Stop();  // what it played until now
+    source->Stop();  // stops the previous clip
     source->SetClip(clip);
     source->SetPlayOnAwake(m_properties.playOnAwake);
     source->SetLooped(m_properties.looped);
@@ -64,9 +64,10 @@ void AudioSourceHandle::Play(float delay) {
 UpdateState AudioSourceHandle::OnUpdate() {
     if (IsPlaying())
         return UpdateState::Updating;
-    const Ref<AudioSourceHandle> held = this;  // a listener may drop the last other reference
+    const Ref<AudioSourceHandle> held = this;  // an event handler may release the last other reference
     (m_audioSource ? onComplete : onCancel)(*this);
-    return IsPlaying() ? UpdateState::Updating : UpdateState::Finished;  // a listener may play it again
+    // An event handler may have started it again.
+    return IsPlaying() ? UpdateState::Updating : UpdateState::Finished;
 }
 
 bool AudioSourceHandle::Cancel() {

@@ -9,21 +9,21 @@
 
 namespace Corvane {
 
-// One clip on one sound source. It ends with `onComplete`, or with `onCancel` when it was stopped or its
-// source is gone; after either it can be played again.
+// Plays one clip on one audio source. It raises `onComplete` at the end, or `onCancel` when it was stopped or
+// its source was destroyed. Afterwards it can be played again.
 class AudioSourceHandle : public EngineAssetObject, public IHandle {
 public:
-    // The clip arrives later. One that cannot be loaded is logged, and the handle stays silent.
+    // The clip is loaded in the background. If that fails, the error is logged and the handle stays silent.
     static Ref<AudioSourceHandle> Create(AssetManager& assetManager, const AudioClipProperties& properties,
                                          AudioSource& source, float delay = 0.0f, bool playOnLoad = true);
     static Ref<AudioSourceHandle> Create(const IAssetCacheQuerying& assetCache,
                                          const AudioClipProperties& properties, AudioSource& source,
                                          float delay = 0.0f, bool playOnLoad = true);
-    static AudioSource& AcquireAudioSource(SceneObject& parent);  // there, or added
+    static AudioSource& AcquireAudioSource(SceneObject& parent);  // adds one if necessary
 
     Event<AudioSourceHandle&> onCancel, onComplete;
 
-    void Play(float delay = 0.0f);  // nothing happens before the clip is there
+    void Play(float delay = 0.0f);  // does nothing until the clip is loaded
     bool IsPlaying() const { return m_audioSource && m_audioSource->IsPlaying(); }
     bool Cancel() override;
     void Dispose() override;
@@ -36,7 +36,7 @@ private:
     void ClipArrived(const Ref<AudioClip>& clip, AudioSource* source, float delay, bool playOnLoad);
 
     AudioClipProperties m_properties;
-    BackRef<AudioSource> m_audioSource;  // null: the clip has not arrived
+    BackRef<AudioSource> m_audioSource;  // null until the clip is loaded
 };
 
 }  // namespace Corvane

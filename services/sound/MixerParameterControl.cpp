@@ -46,7 +46,7 @@ void MixerParameterControl::TransitionParameterFloat(const std::string& paramete
                                        std::move(onComplete)});
 }
 
-// The completions come last: they may set the parameter again, or begin another transition.
+// Completions are called last, since they may set the parameter again or start another transition.
 void MixerParameterControl::Update() {
     std::vector<Completion> completed;
     for (auto next = m_transitions.begin(); next != m_transitions.end();) {

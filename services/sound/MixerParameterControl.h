@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-// Sets the parameters of one mixer, at once or little by little.
+// Sets the parameters of a mixer, either immediately or gradually.
 class MixerParameterControl {
 public:
     using Completion = std::function<void()>;
@@ -18,13 +18,14 @@ public:
 
     AudioMixer& GetAudioMixer() const { return *m_mixer; }
     float GetParameterValue(const std::string& parameter) const;
-    void SetParameterValue(const std::string& parameter, float value);  // ends its transition
-    // Takes the place of a running one, whose completion is dropped. A speed of 0 gets nowhere.
+    void SetParameterValue(const std::string& parameter, float value);  // also ends its transition
+    // Replaces a running transition, whose completion is then never called. With a speed of 0 the value does
+    // not change.
     void TransitionParameterFloat(const std::string& parameter, float value, float transitionDeltaPerSecond,
                                   Completion onComplete = {});
-    void StopOverridingAll() { m_transitions.clear(); }  // where they are
+    void StopOverridingAll() { m_transitions.clear(); }  // parameters keep their current values
 
-    void Update();  // once a frame
+    void Update();  // once per frame
 
 private:
     struct ParameterTransition {
@@ -33,7 +34,7 @@ private:
         float deltaPerSecond;
         Completion onComplete;
 
-        bool Update(float timeStep);  // true: it has arrived
+        bool Update(float timeStep);  // returns whether the value is reached
     };
 
     void Write(const std::string& parameter, float value) const;

@@ -5,21 +5,21 @@
 
 namespace Corvane {
 
-// How a behaviour was touched. Only valid during the call.
+// Describes how a behaviour was touched. Only valid during the call.
 struct TouchableBehaviourData {
     const Corvane::TouchData& TouchData;
     RayHit RaycastHit;
     bool PressureTouch = false;
 };
 
-// A behaviour that is called when its touchable object is touched.
+// A behaviour that is notified when its touchable object is touched.
 class ITouchableBehaviour {
 public:
     virtual ~ITouchableBehaviour() = default;
     virtual void OnTouched() = 0;
 };
 
-// One that wants to know where. Of a behaviour that is both, only this is called.
+// Also receives the position. If a behaviour implements both interfaces, only this one is called.
 class ITouchableBehaviourExtended {
 public:
     virtual ~ITouchableBehaviourExtended() = default;

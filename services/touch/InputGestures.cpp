@@ -24,7 +24,7 @@ float PanOf(const Vector2& first, const Vector2& second) {
     return (first.x + second.x) / 2.0f / InputRotateData::PanRotationScale();
 }
 
-// The short way round: above -180 and at most 180.
+// The shortest rotation, greater than -180 and at most 180 degrees.
 float TurnBetween(float from, float to) {
     const float rest = std::fmod(to - from, 360.0f);
     const float turn = rest < 0.0f ? rest + 360.0f : rest;

@@ -8,10 +8,10 @@ namespace Corvane {
 class InputRotateData;
 class InputZoomData;
 
-// The three readings of two fingers on the screen. They begin and end together, and each knows the other two
-// from its first update on, so that a listener of one can tell which of them the player means.
+// Three interpretations of a movement of two fingers. They begin and end together. From its first update on,
+// each can access the other two, so that a listener can find out which gesture the player intends.
 
-// Both fingers up or down.
+// Both fingers move up or down.
 class InputTiltData {
 public:
     InputTiltData(const Vector2& touch1Position, const Vector2& touch2Position);
@@ -21,7 +21,7 @@ public:
     void UpdateTilt(float tiltValue, const InputZoomData* currentZoomData,
                     const InputRotateData* currentRotateData);
 
-    float DeltaTilt() const { return m_deltaTilt; }  // pixels, in this frame
+    float DeltaTilt() const { return m_deltaTilt; }  // pixels in this frame
     const InputZoomData* ZoomData() const { return m_zoom; }
     const InputRotateData* RotateData() const { return m_rotate; }
 
@@ -32,7 +32,7 @@ private:
     const InputRotateData* m_rotate = nullptr;
 };
 
-// The fingers apart or together.
+// The fingers move apart or together.
 class InputZoomData {
 public:
     InputZoomData(const Vector3& touch1Position, const Vector3& touch2Position);
@@ -42,7 +42,7 @@ public:
     void UpdateZoom(float zoomValue, const InputTiltData* currentTiltData,
                     const InputRotateData* currentRotateData);
 
-    float DeltaZoom() const { return m_deltaZoom; }  // pixels, in this frame
+    float DeltaZoom() const { return m_deltaZoom; }  // pixels in this frame
     float LifespanDeltaZoom() const { return m_lifespanDeltaZoom; }
     float PreviousZoomValue() const { return m_previousZoom; }
     const Vector3& ZoomCentre() const { return m_centre; }
@@ -58,7 +58,7 @@ private:
     const InputRotateData* m_rotate = nullptr;
 };
 
-// The fingers around each other, or both to one side, whichever is more.
+// The fingers rotate around each other, or both move sideways, whichever is stronger.
 class InputRotateData {
 public:
     InputRotateData(const Vector2& touch1Position, const Vector2& touch2Position);
@@ -68,9 +68,9 @@ public:
     void UpdateRotate(float rotateValue, const InputTiltData* currentTiltData,
                       const InputZoomData* currentZoomData);
 
-    static float PanRotationScale();  // pixels for a degree: half the screen is a quarter turn
+    static float PanRotationScale();  // pixels per degree: half the screen is a quarter turn
 
-    float DeltaRotate() const { return m_deltaRotate; }  // degrees, in this frame
+    float DeltaRotate() const { return m_deltaRotate; }  // degrees in this frame
     const InputTiltData* TiltData() const { return m_tilt; }
     const InputZoomData* ZoomData() const { return m_zoom; }
 

@@ -8,14 +8,14 @@
 
 namespace Corvane {
 
-// A quick stroke of one finger. Its first two samples alone tell where it goes.
+// A quick stroke with one finger. Its direction is determined by the first two samples.
 class InputSwipeData {
 public:
     enum class Direction { Left, Right, Up, Down, Unknown };
     NESTED_ENUMERATION(Direction, Left, Right, Up, Down, Unknown)
 
-    static constexpr float SwipeDuration = 0.3f;   // seconds: what takes longer is no swipe
-    static constexpr float SwipeDistance = 15.0f;  // pixels: nor is what goes no further
+    static constexpr float SwipeDuration = 0.3f;   // maximum duration in seconds
+    static constexpr float SwipeDistance = 15.0f;  // minimum distance in pixels
 
     InputSwipeData() = default;
     explicit InputSwipeData(Direction direction) : m_definedDirection(direction) {}
@@ -26,7 +26,7 @@ public:
 
     bool IsInTime() const { return m_swipeTimer < SwipeDuration; }
     bool IsSwipe() const;
-    Direction SwipeDirection() const;  // Unknown: there are no two samples
+    Direction SwipeDirection() const;  // Unknown without two samples
 
 private:
     std::vector<Vector2> m_touchPositions;

@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-// One finger on the screen, from its touch until it lifts. Positions are pixels from the lower left corner.
+// One finger on the screen, from press to release. Positions are in pixels from the lower left corner.
 class TouchData {
 public:
     static constexpr float intentionalMovementThresholdInInches = 0.05f;
@@ -32,7 +32,7 @@ public:
         return m_touch.phase == Touch::Phase::Moved || m_touch.phase == Touch::Phase::Stationary;
     }
 
-    // A finger that lifts is where it was in the frame before.
+    // On release, this is the value of the previous frame.
     bool IsOverUi() const { return m_isOverUi; }
     bool DidBeginOverUi() const { return m_beganOverUi; }
     bool HasAlwaysBeenOverUi() const { return m_alwaysOverUi; }

@@ -69,7 +69,7 @@ TouchManager::TouchedObjectsInfo TouchManager::CheckForTouchableObjectHit(const 
         if (std::ranges::find(masks, object->TouchLayerMask()) == masks.end())
             masks.push_back(object->TouchLayerMask());
     }
-    // All are found before the first is told: it may destroy the others.
+    // Finds all objects before notifying the first one, which may destroy the others.
     const Ray ray = camera->ScreenPointToRay(touch.Position());
     for (const LayerMask mask : masks) {
         const std::optional<RayHit> hit = Current().GetPhysics().Cast(ray, mask);
@@ -106,7 +106,7 @@ void TouchManager::Interact(TouchableObject& object, const TouchData& touch, con
     object.TellTouched({touch, hit});
 }
 
-// ---- The frame
+// ---- Updates
 
 void TouchManager::Frame() {
     UpdateTouchDetection();
@@ -136,7 +136,7 @@ void TouchManager::Frame() {
     }
 }
 
-// A finger keeps its record, wherever it stands among the others now.
+// Fingers keep their record even if their index in the input has changed.
 void TouchManager::UpdateTouchDetection() {
     const std::vector<Touch>& fingers = Current().GetInput().Touches();
     TouchList touches;

@@ -18,15 +18,15 @@ namespace Corvane {
 
 class TouchableObject;
 
-// Makes taps, swipes and gestures of the player's fingers, and tells the bus and the touchable objects about
-// them. What lies under the interface is left alone. Touchable objects are found as their scene is loaded;
-// for those that are made later call RegisterAsset.
+// Recognises taps, swipes and gestures, and reports them by notifications and to touchable objects. Touches
+// on the interface are ignored. Touchable objects are registered when their scene is loaded; call
+// RegisterAsset for objects that are created later.
 class TouchManager : public Manager {
 public:
     static constexpr int maxTouches = 5;
     static constexpr float doubleTapTimeThreshold = 0.4f;
 
-    // What lies under a finger.
+    // The objects under a finger.
     struct TouchedObjectsInfo {
         struct Touched {
             BackRef<TouchableObject> object;
@@ -39,7 +39,7 @@ public:
 
     Event<const TouchData&> OnTouchBegin, OnTouchContinues, OnTouchEnd;
 
-    // Added to the place of every touch, from the next frame on.
+    // Added to the position of every touch, from the next frame on.
     const Vector2& TouchOffset() const { return m_touchOffset; }
     void SetTouchOffset(const Vector2& offset) { m_touchOffset = offset; }
     void ResetTouchOffset() { m_touchOffset = Vector2(0.0f); }
@@ -47,11 +47,11 @@ public:
     void SetRayCamera(Camera* camera);  // null: the main camera
 
     void RegisterScene(const IScene& scene);
-    // All touchable objects on and below a scene object, or below the one that holds a component.
+    // Registers all touchable objects on and below a scene object, or on the object of a component.
     void RegisterAsset(Object* object);
     void DeregisterAsset(Object* object);
 
-    // Tells the objects under the finger. Some want a clean tap, which the caller may vouch for.
+    // Notifies the objects under the finger. Some require a clean tap; pass whether it is one.
     TouchedObjectsInfo CheckForTouchableObjectHit(const TouchData& touch,
                                                   bool forceMatchingTouchAndLift = false);
 
@@ -84,14 +84,14 @@ private:
     void HandleSingleTouch();
     void Interact(TouchableObject& object, const TouchData& touch, const RayHit& hit, bool isCleanTap);
 
-    TouchList m_touches;  // of this frame, in the order of the input
+    TouchList m_touches;  // in the current frame, in the order of the input
     BackRef<Camera> m_rayCamera;
     Vector2 m_touchOffset{0.0f};
     float m_inactivityTime = 0.0f;
     std::optional<Gesture> m_gesture;  // while two fingers are on the screen
     InputSwipeData m_swipe;
 
-    // Whether the one finger that is down can still end as a tap.
+    // Whether the only finger on the screen can still produce a tap.
     bool m_validSingleTapAndLift = false;
     bool m_validSingleUiTapAndLift = false;
     bool m_validSingleTapObjectAndLift = false;

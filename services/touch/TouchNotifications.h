@@ -7,7 +7,7 @@
 
 namespace Corvane {
 
-// What the touch manager says on the bus. The records and lists are its own and change with the next frame:
+// Notifications of the touch manager. The touch data belongs to the manager and changes in the next frame, so
 // copy what you want to keep.
 
 struct NotificationIsTouchingScreen : BaseNotification {};
@@ -19,7 +19,7 @@ struct NotificationNoTouches : BaseNotification {
 
 struct NotificationTouchedLifted : BaseNotification {
     explicit NotificationTouchedLifted(const TouchList& touches) : RemainingTouches(touches) {}
-    const TouchList& RemainingTouches;  // those that lift are still among them
+    const TouchList& RemainingTouches;  // includes those released in this frame
 
     bool NoTouchesRemain() const { return RemainingActiveTouchesCount() == 0; }
     int RemainingActiveTouchesCount() const {
@@ -49,7 +49,7 @@ struct NotificationSingleTouchContinues : BaseNotification {
     const TouchManager::TouchedObjectsInfo& TouchedObjectsInfo;
 };
 
-// A tap: the finger has lifted where it came down.
+// A tap: the finger was released where it was pressed.
 struct NotificationSingleTouchAndLift : BaseNotification {
     NotificationSingleTouchAndLift(const TouchData& touch, bool touchedObject)
         : TapTouchData(touch), TouchedObjectOrUi(touchedObject) {}
@@ -81,7 +81,7 @@ struct NotificationSingleUiTouchAndLift : BaseNotification {
 
 // ---- Several fingers
 
-// Also right after the first touch has begun.
+// Also sent right after the first touch has begun.
 struct NotificationAdditionalTouchBegun : BaseNotification {
     explicit NotificationAdditionalTouchBegun(const TouchList& touches) : CurrentTouches(touches) {}
     const TouchList& CurrentTouches;
@@ -92,7 +92,7 @@ struct NotificationAdditionalTouchBegun : BaseNotification {
     }
 };
 
-// Also while there is only one.
+// Also sent for a single finger.
 struct NotificationMultiTouchContinues : BaseNotification {
     explicit NotificationMultiTouchContinues(const TouchList& touches) : Touches(touches) {}
     const TouchList& Touches;

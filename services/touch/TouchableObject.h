@@ -14,7 +14,7 @@ class Collider;
 
 namespace Corvane {
 
-// Lets the player touch what a behaviour stands for, by the colliders that belong to it.
+// Makes a behaviour touchable through the colliders that belong to it.
 class TouchableObject : public ManagedBehaviour<TouchManager> {
 public:
     enum class TouchMode { NonPressure, Pressure, Both };
@@ -25,21 +25,21 @@ public:
     EngineBehaviour* LinkedBehaviour() const { return linkedBehaviour.Get(); }
     void SetLinkedBehaviour(EngineBehaviour* behaviour) { linkedBehaviour = behaviour; }
 
-    // A ray that sees exactly these layers has to hit the object.
+    // The object is hit by raycasts that use exactly these layers.
     LayerMask TouchLayerMask() const { return touchLayerMask; }
     void SetTouchLayerMask(LayerMask mask) { touchLayerMask = mask; }
 
-    Touch::Phase ValidTouchPhase() const { return validTouchPhase; }  // in which it reacts
+    Touch::Phase ValidTouchPhase() const { return validTouchPhase; }  // the phase to which it reacts
     void ChangeValidTouchPhase(Touch::Phase phase) { validTouchPhase = phase; }
-    // No screen here tells how hard a finger presses: what wants only that is never touched.
+    // Force touch is not supported by any screen here, so objects that require it never react.
     TouchMode ValidTouchMode() const { return touchMode; }
     PressureTouchPhase ValidPressureTouchPhase() const { return pressureTouchPhase; }
     bool RequiresDoubleTap() const { return requiresDoubleTap; }
-    // It reacts to a finger that lifts over it, wherever that came from.
+    // Reacts to every finger that is released over it, wherever it was pressed.
     bool DoesNotRequireSingleTapAndLift() const { return doesNotRequireSingleTapAndLift; }
     void SetDoesNotRequireSingleTapAndLift(bool any) { doesNotRequireSingleTapAndLift = any; }
 
-    double LastValidInteractionTime() const { return m_lastValidInteractionTime; }  // of a first tap
+    double LastValidInteractionTime() const { return m_lastValidInteractionTime; }  // time of a first tap
     void SetLastValidInteractionTime(double time) { m_lastValidInteractionTime = time; }
 
     const std::vector<Ref<Collider>>& Colliders() const { return colliders; }
@@ -47,7 +47,7 @@ public:
     bool IsLinkedToCollider(const Collider* collider) const;
     void AddColliderLink(Collider& collider);
     void RemoveAllColliderLinks() { colliders.clear(); }
-    void CacheAllChildColliders();  // all below it, except for those of another touchable object
+    void CacheAllChildColliders();  // all colliders below it, except those of other touchable objects
     void EnableColliders(bool enable);
 
     void TellTouchDown();
@@ -68,8 +68,8 @@ private:
     bool doesNotRequireSingleTapAndLift = false;
     TouchMode touchMode = TouchMode::NonPressure;
     PressureTouchPhase pressureTouchPhase = PressureTouchPhase::Began;
-    bool castEventToParentClass = false;  // the bus hears of a base class of the behaviour
-    std::string parentClassName;          // empty: of the nearest
+    bool castEventToParentClass = false;  // notifications are sent for a base class of the behaviour
+    std::string parentClassName;          // empty: the direct base class
 
     double m_lastValidInteractionTime = 0.0;
 };

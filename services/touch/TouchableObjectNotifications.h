@@ -8,8 +8,8 @@
 
 namespace Corvane {
 
-// Says of a behaviour that its touchable object is touched. The class under which it is said is the
-// behaviour's own, or a base that many share; a listener names the one it wants:
+// Reports that a behaviour's touchable object was touched. It is sent for the behaviour's own class or for a
+// common base class; listeners specify the one they want:
 //
 //     Listen<NotificationTouchableObjectTouched>(this, action, NotificationTouchableObjectTouched::Of<Car>);
 struct NotificationTouchableObjectInteraction : BaseNotification {
@@ -31,7 +31,7 @@ struct NotificationTouchDownOnTouchableObject : NotificationTouchableObjectInter
         : NotificationTouchableObjectInteraction(linkedBehaviour, type) {}
 };
 
-// Only of behaviours that are not called themselves, see ITouchableBehaviour.
+// Only sent for behaviours that do not implement ITouchableBehaviour.
 struct NotificationTouchableObjectTouched : NotificationTouchableObjectInteraction {
     NotificationTouchableObjectTouched(EngineBehaviour& linkedBehaviour, const ClassInfo& type)
         : NotificationTouchableObjectInteraction(linkedBehaviour, type) {}

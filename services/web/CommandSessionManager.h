@@ -16,11 +16,11 @@
 
 namespace Corvane {
 
-// Keeps at most one session of each type. A session hands messages to whoever carries them, and does the work
-// that a message stands for before it is sent.
+// Manages sessions, at most one of each type. A session passes messages to a sender, and performs a message's
+// own action before it is sent.
 class CommandSessionManager : public Manager {
 public:
-    // What the application sees of a session, and what marks the game's side of it.
+    // The application's view of a session, and a marker for the game's side of it.
     class IApplicationCommandSession : public ISession {};
     class ISessionAccessor {
     public:
@@ -34,7 +34,8 @@ public:
         std::shared_ptr<CommandSession> commandSession;
     };
 
-    // The stored one, or a new one that speaks through the sender. Null when it is stored by its interfaces.
+    // Returns the registered session, or creates one that uses the given sender. Null if it is registered by
+    // its interfaces.
     template <class TSession>
     std::shared_ptr<TSession> AcquireSession(std::shared_ptr<ISessionSender> sessionSender) {
         if (const StoredSession* stored = Find(typeid(TSession)))
@@ -80,7 +81,7 @@ public:
         return stored;
     }
 
-    // The session itself lives on until the manager is shut down.
+    // The session itself exists until the manager is shut down.
     void UnregisterSession(std::type_index type);
     void UnregisterSession(const IApplicationCommandSession& session) { UnregisterSession(typeid(session)); }
     void UnregisterSession(const ISessionAccessor& session) { UnregisterSession(typeid(session)); }
@@ -95,7 +96,7 @@ private:
     std::map<std::type_index, StoredSession> sessionMap;
 };
 
-// The base of all sessions. One that is also handed out by its interfaces derives from those too.
+// The base of all sessions. Sessions that are also accessed by interfaces must derive from those too.
 class CommandSessionManager::CommandSession : public ManagedObject<CommandSessionManager> {
 public:
     class Command;
@@ -120,14 +121,14 @@ public:
         return command;
     }
 
-    // Tells the notification before and after the action.
+    // Raises the notification before and after the action.
     void InvokeAction(ActionNotification& notification, const std::function<void()>& action);
 
 private:
     static void ProcessCommand(ISessionMessage& message);
 };
 
-// A message that does some work before it is sent.
+// A message with an action that is performed before it is sent.
 class CommandSessionManager::CommandSession::Command : public ISessionMessage {
 public:
     virtual void Process() = 0;
@@ -137,7 +138,7 @@ protected:
     CommandSession* session = nullptr;
 };
 
-// One that describes a request.
+// A command that describes a web request.
 class CommandSessionManager::CommandSession::RestCommand : public Command {
 public:
     virtual std::string Resource() const = 0;

@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// How the end of an exchange with a server is told: one of these is called, once.
+// Callbacks that report the end of a network operation. Exactly one of them is called, once.
 template <class TStatus>
 class INetworkOperationCommon {
 public:
@@ -21,7 +21,7 @@ public:
     virtual void OnComplete(TStatus status, TData... data) = 0;
 };
 
-// The usual one: an event for each end. Where nobody listens nothing happens, but an exception is logged.
+// The default implementation, with an event for each outcome. Without a listener only exceptions are logged.
 template <class TStatus, class... TData>
 class DefaultNetworkOperation : public INetworkOperation<TStatus, TData...>, private AsynchronousFailures {
 public:

@@ -19,13 +19,14 @@ public:
     virtual ~ISessionMessageResponse() = default;
 };
 
-// What becomes of a message that expects an answer.
+// The callbacks for a message with a response.
 template <class TMessage, class TMessageResponse, class TTransportResponse>
 class SessionResponseOperationOf {
 public:
     Event<TMessage&, const TTransportResponse&> completeAction;
     Event<TMessage&, const TTransportResponse&, const TMessageResponse&> responseAction;
-    std::function<bool(TMessage&, const TTransportResponse&)> errorHandler;  // whether it was dealt with
+    // Returns whether it has handled the error.
+    std::function<bool(TMessage&, const TTransportResponse&)> errorHandler;
 
     void Begin(TMessage& message) {
         performanceCounterHandle = PerformanceCounterHelper::BeginTiming(
@@ -51,7 +52,7 @@ private:
 using SessionResponseOperation =
     SessionResponseOperationOf<ISessionMessage, ISessionMessageResponse, ITransportResponse>;
 
-// Carries messages to whoever answers them.
+// Sends messages to their receiver.
 class ISessionSender {
 public:
     virtual ~ISessionSender() = default;

@@ -81,7 +81,7 @@ std::shared_ptr<IHandle> RestManager::RequestQueue::Append(SendAction send, Canc
 void RestManager::RequestQueue::ProcessQueue() {
     if (queue.empty())
         return;
-    // Both live until the action has run, whoever else lets go of them.
+    // Keeps both alive until the action has run, even if all other references are dropped.
     const auto request = queue.front();
     request->Send([self = shared_from_this(), request] {
         self->queue.remove(request);

@@ -9,8 +9,8 @@
 
 namespace Corvane {
 
-// Sends requests one after another: the next one when the action of the one before it has run. It goes on
-// with what it has when its manager lets go of it.
+// Sends requests one at a time: the next one starts after the previous one's action has run. If the manager
+// releases it, it still completes the queued requests.
 class RestManager::RequestQueue : public ManagedObject<RestManager>,
                                   public std::enable_shared_from_this<RequestQueue> {
 public:
@@ -43,11 +43,11 @@ private:
     using SendAction = std::function<std::shared_ptr<IHandle>(Action completed, CancelAction cancelled)>;
     class Request;
 
-    static void Finally(const Action& last, const Action& first);  // also when the first one throws
+    static void Finally(const Action& last, const Action& first);  // also runs `last` when `first` throws
     std::shared_ptr<IHandle> Append(SendAction send, CancelAction cancelAction);
     void ProcessQueue();
 
-    std::list<std::shared_ptr<Request>> queue;  // the first is under way
+    std::list<std::shared_ptr<Request>> queue;  // the first one is running
 };
 
 }  // namespace Corvane

@@ -17,7 +17,7 @@
 
 namespace Corvane {
 
-// What sessions know of a request and a response, whatever carries them.
+// The parts of requests and responses that sessions use, independent of the protocol.
 class ITransportRequest {
 public:
     virtual ~ITransportRequest() = default;
@@ -26,7 +26,7 @@ class ITransportResponse {
 public:
     virtual ~ITransportResponse() = default;
     virtual int StatusCodeValue() const = 0;
-    virtual const std::string* ErrorCode() const = 0;  // the header "EC"; null: missing
+    virtual const std::string* ErrorCode() const = 0;  // the header "EC"; null when missing
 };
 
 class RestManager::Error : public IError {
@@ -37,7 +37,8 @@ public:
     const std::string Message;
 };
 
-// The end of a call. `Status` comes first: the rest is an InvalidOperation where there is none of it.
+// The result of a request. Check `Status` first: accessing anything that is not available throws
+// InvalidOperation.
 class RestManager::IResponse : public ITransportResponse {
 public:
     using HeaderMap = std::map<std::string, std::string>;
@@ -55,7 +56,7 @@ public:
     virtual const HeaderMap& Headers() const = 0;
 };
 
-// One whose body has been read into a value.
+// A response whose body was converted to a value.
 template <class TData>
 class RestManager::IDataResponse {
 public:
@@ -64,7 +65,7 @@ public:
 
     const IResponse* operator->() const { return &m_response; }
     const TData& Data() const {
-        (void)m_response.Content();  // which there must be
+        (void)m_response.Content();  // throws when there is no body
         return *m_data;
     }
 
@@ -73,13 +74,13 @@ private:
     std::shared_ptr<const TData> m_data;
 };
 
-// A request is built, then sent once. One of the two actions follows, once, on the main thread.
+// A request is configured, then sent once. Exactly one of the two actions is called, on the main thread.
 class RestManager::IRequest : public ITransportRequest {
 public:
     using ResponseAction = std::function<void(const IResponse& response)>;
     using CancelAction = std::function<void()>;
 
-    virtual void SetFormat(RequestFormat format) = 0;  // of what AddBody writes
+    virtual void SetFormat(RequestFormat format) = 0;  // the format used by AddBody
     virtual void SetJsonSerialiser(std::shared_ptr<const IJsonSerialiser> serialiser) = 0;
     virtual void SetXmlSerialiser(std::shared_ptr<const IXmlSerialiser> serialiser) = 0;
     template <class TObject>
@@ -87,16 +88,17 @@ public:
         AddBody(*TypeOf<TObject>(), &object);
     }
     virtual void AddBody(const FieldType& type, const void* object) = 0;
-    virtual void AddJsonBody(const std::string& json) = 0;  // as it is
+    virtual void AddJsonBody(const std::string& json) = 0;  // adds it unchanged
     virtual void AddHeader(const std::string& name, const std::string& value) = 0;
     virtual void AddQueryParameter(const std::string& name, const std::string& value) = 0;
-    virtual void AddUrlSegmentParameter(const std::string& name, const std::string& value) = 0;  // "{name}"
+    // Replaces "{name}" in the address.
+    virtual void AddUrlSegmentParameter(const std::string& name, const std::string& value) = 0;
 
     virtual std::string Uri() const = 0;
-    virtual std::string Content() const = 0;  // the values of all that was added, for people
+    virtual std::string Content() const = 0;  // all added values, for logs
     virtual std::map<std::string, std::string> Headers() const = 0;
 
-    // In seconds: for the whole call, and without a byte. 0: the usual ones.
+    // In seconds: the total time, and the time without data. 0 uses the default.
     virtual float Timeout() const = 0;
     virtual void SetTimeout(float seconds) = 0;
     virtual float ReadWriteTimeout() const = 0;
@@ -117,7 +119,7 @@ public:
     }
 
 protected:
-    // Where the body is read to.
+    // The destination of a deserialised body.
     struct BodyTarget {
         const FieldType* type = nullptr;
         std::shared_ptr<void> data = {};
@@ -127,25 +129,25 @@ protected:
                                                  CancelAction cancelAction) = 0;
 };
 
-// Speaks to one address.
+// Sends requests to one server.
 class RestManager::IClient {
 public:
     virtual ~IClient() = default;
 
-    virtual std::shared_ptr<IRequest> CreateRequest(RequestMethod method) = 0;  // of the address itself
-    // Below the address: "waterfall/{id}".
+    virtual std::shared_ptr<IRequest> CreateRequest(RequestMethod method) = 0;  // to the base address
+    // To an address relative to the base: "waterfall/{id}".
     virtual std::shared_ptr<IRequest> CreateRequest(const std::string& resource, RequestMethod method) = 0;
 
-    // Reads the bodies of the content types that it names. A later one takes the place of an earlier one.
+    // Registers a serialiser for its content types. Later ones override earlier ones.
     virtual void AddResponseSerialiser(std::shared_ptr<const ISerialiser> serialiser) = 0;
 
-    // For every request that has none of its own.
+    // Used for requests without their own setting.
     virtual float Timeout() const = 0;
     virtual void SetTimeout(float seconds) = 0;
     virtual float ReadWriteTimeout() const = 0;
     virtual void SetReadWriteTimeout(float seconds) = 0;
 
-    virtual void Release() = 0;  // cancels its requests; it is not used again
+    virtual void Release() = 0;  // cancels its requests; do not use it afterwards
 };
 
 }  // namespace Corvane

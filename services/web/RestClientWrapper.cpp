@@ -164,7 +164,7 @@ public:
         return SendReading({}, std::move(responseAction), std::move(cancelAction));
     }
     bool Cancel() override;
-    void ClientReleased();  // a request that was not sent never will be
+    void ClientReleased();  // a request that has not been sent can no longer be
     bool IsSent() const { return m_call != 0; }
 
 protected:
@@ -184,18 +184,18 @@ private:
     WebRequest ForWeb() const;
     void Complete();
 
-    // On the thread of the web: reads the body, where a reader for it is known.
+    // Runs on the web thread. Deserialises the body if there is a serialiser for its type.
     static std::exception_ptr ReadBody(const WebAnswer& answer, const BodyTarget& target,
                                        const Readers& readers);
 
-    RestClientWrapper* m_client;  // null once it has been released, or the request is complete
+    RestClientWrapper* m_client;  // null after the client was released or the request has completed
     const std::string m_url, m_method;
     RequestFormat m_format = RequestFormat::Json;
     std::shared_ptr<const IJsonSerialiser> m_jsonSerialiser;
     std::shared_ptr<const IXmlSerialiser> m_xmlSerialiser;
     std::vector<Parameter> m_parameters;
     int m_timeout, m_readWriteTimeout;
-    Web::Call m_call = 0;  // while it runs
+    Web::Call m_call = 0;  // while it is running
     bool aborted = false;  // the client was released before the request was sent
 };
 
@@ -252,7 +252,7 @@ std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(Bo
         return self;
     }
     if (IsSent() || !m_client)
-        throw InvalidOperation("A request is sent only once: " + Uri());
+        throw InvalidOperation(fmt::format("A request is sent only once: {}", Uri()));
 
     const std::string type = target.name ? TypeHelper::ShortName(*target.name) : "";
     const std::string uri = Uri();
@@ -275,8 +275,9 @@ std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(Bo
         DebugLogging::Log<RestClientWrapper>(
             fmt::format("Response status: {}: Status Code: {}: Status Description: {}", NameOf(answer.end),
                         answer.status, answer.reason));
-        DebugLogging::Log<RestClientWrapper>("Response content: " + answer.body);
-        if (answer.end == WebAnswer::End::Cancelled) {  // always by the main thread, which this is
+        DebugLogging::Log<RestClientWrapper>(fmt::format("Response content: {}", answer.body));
+        // Cancelling always happens on the main thread, so this is it.
+        if (answer.end == WebAnswer::End::Cancelled) {
             self->Complete();
             if (cancelAction)
                 cancelAction();
@@ -301,7 +302,7 @@ std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(Bo
 
 bool RestManager::RestClientWrapper::Request::Cancel() {
     if (IsSent()) {
-        DebugLogging::Log<RestClientWrapper>("Aborting handle: WebRequest: " + Uri());
+        DebugLogging::Log<RestClientWrapper>(fmt::format("Aborting handle: WebRequest: {}", Uri()));
         Current().Keep<Web>().Cancel(m_call);
         return true;
     }
@@ -335,7 +336,7 @@ std::shared_ptr<RestManager::IRequest> RestManager::RestClientWrapper::CreateReq
 }
 
 void RestManager::RestClientWrapper::AddResponseSerialiser(std::shared_ptr<const ISerialiser> serialiser) {
-    // Those under way go on with what was registered when they were sent.
+    // Running requests keep using the serialisers that were registered when they were sent.
     auto readers = std::make_shared<Readers>();
     for (const std::string& contentType : serialiser->ReponseContentTypeList())
         readers->emplace_back(contentType, serialiser);

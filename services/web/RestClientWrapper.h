@@ -10,7 +10,7 @@
 
 namespace Corvane {
 
-// A client whose requests go through the engine's web.
+// A client that uses the engine's Web.
 class RestManager::RestClientWrapper : public ManagedObject<RestManager>, public IClient {
 public:
     explicit RestClientWrapper(std::string url);
@@ -35,14 +35,14 @@ private:
     class Request;
     class Response;
 
-    // By content type, the last one that was registered first.
+    // By content type, with the latest registration first.
     using Readers = std::vector<std::pair<std::string, std::shared_ptr<const ISerialiser>>>;
 
     static int Milliseconds(float seconds) { return static_cast<int>(seconds * 1000.0f); }
     void Complete(const Request& request);
 
     const std::string m_url;
-    std::vector<std::shared_ptr<Request>> requestList;  // those that are not complete, in their order
+    std::vector<std::shared_ptr<Request>> requestList;  // incomplete ones, in order
     std::shared_ptr<const Readers> m_readers = std::make_shared<Readers>();
     int m_timeout = 0, m_readWriteTimeout = 0;
 };

@@ -10,8 +10,8 @@ namespace Corvane {
 
 class ExecutionManager;
 
-// Talks to servers that answer requests with a status and a text, mostly JSON. A client speaks to one
-// address; its requests are sent without holding up a frame, and their ends are told on the main thread.
+// Communicates with web services that respond with a status and text, usually JSON. Each client sends
+// requests to one server in the background; results arrive on the main thread.
 class RestManager : public Manager {
 public:
     enum class SubSystem { DefaultClient };
@@ -20,17 +20,17 @@ public:
     NESTED_ENUMERATION(RequestMethod, Get, Post, Put, Delete, Head, Options, Patch, Merge)
     enum class RequestFormat { Json, XML };
     NESTED_ENUMERATION(RequestFormat, Json, XML)
-    // Completed: the server has answered, whatever the answer's status code says.
+    // Completed means that the server has answered, whatever the status code.
     enum class ResponseStatus { Completed, Exception, Error, TimedOut };
     NESTED_ENUMERATION(ResponseStatus, Completed, Exception, Error, TimedOut)
 
     class Error;
-    class IClient;  // see RestClient.h
+    class IClient;  // defined in RestClient.h
     class IRequest;
     class IResponse;
     template <class TData>
     class IDataResponse;
-    class ISerialiser;  // see RestSerialiser.h
+    class ISerialiser;  // defined in RestSerialiser.h
     class IJsonSerialiser;
     class IXmlSerialiser;
     class JsonSerialiserCommon;
@@ -39,7 +39,7 @@ public:
 
     static std::string LogCategory();
 
-    // It lives until it is released, or until the manager is deactivated; one that persists, until the
+    // The client exists until it is released or the manager is deactivated; a persistent one until the
     // manager is shut down.
     std::shared_ptr<IClient> CreateClient(const std::string& url,
                                           SubSystem subSystem = SubSystem::DefaultClient,

@@ -9,7 +9,7 @@
 
 namespace Corvane {
 
-// Turns values into the text of a body and back.
+// Converts values to the text of a body and back.
 class RestManager::ISerialiser {
 public:
     virtual ~ISerialiser() = default;
@@ -34,13 +34,14 @@ public:
     virtual const std::string& DateFormat() const = 0;
     virtual void SetDateFormat(std::string format) = 0;
     virtual std::string RequestContentType() const = 0;
-    virtual std::vector<std::string> ReponseContentTypeList() const = 0;  // "*+json": all that end so
+    // "*+json" matches all types that end with "+json".
+    virtual std::vector<std::string> ReponseContentTypeList() const = 0;
 };
 
 class RestManager::IJsonSerialiser : public ISerialiser {};
 class RestManager::IXmlSerialiser : public ISerialiser {};
 
-// What all JSON serialisers share. The three texts are kept for those who need them.
+// The common part of all JSON serialisers. The three texts are stored for derived classes.
 class RestManager::JsonSerialiserCommon : public IJsonSerialiser {
 public:
     const std::string& RootElement() const override { return m_rootElement; }

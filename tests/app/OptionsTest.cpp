@@ -10,11 +10,11 @@ TEST(Options, WhatCannotBeUsedIsNamedInOneLine) {
         std::string answer;
     } cases[] = {
         {{"--fast"}, "There is no option --fast; --help lists them\n"},
-        {{"--headless", "yard"}, "There is no use for \"yard\"; --help lists the options\n"},
+        {{"--headless", "yard"}, "Unexpected argument \"yard\"; --help lists the options\n"},
         {{"--seconds"}, "--seconds needs a value\n"},
         {{"--data", ""}, "--data needs a value\n"},
-        {{"--seconds", "-5"}, "\"-5\" is no number that can be used here\n"},
-        {{"--seed", "7up"}, "\"7up\" is no number that can be used here\n"},
+        {{"--seconds", "-5"}, "\"-5\" is not a valid number here\n"},
+        {{"--seed", "7up"}, "\"7up\" is not a valid number here\n"},
     };
     for (const auto& [options, answer] : cases) {
         ProgramRun run(options);

@@ -9,7 +9,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// What the game answers to a player who cannot do that.
+// The message of the exception that this action throws.
 std::string Refusal(const std::function<void()>& act) {
     try {
         act();
@@ -60,11 +60,11 @@ TEST(TestGame, TheYardIsTappedWhereItIsSeen) {
         game.Until(5s, [&] { return game.Shows("CarPark/Lot0") && !game.Shows("LogoSplash(Clone)"); }));
     for (const char* station : {"CompactorArea/Compactor", "CraneArea/Crane", "Stations/Orders"}) {
         SCOPED_TRACE(station);
-        game.Press(station);  // beyond the edge at first: the yard is dragged
+        game.Press(station);  // off the screen at first, so the yard is dragged
         game.SlideBy({60.0f, 0.0f});
         game.Release();
     }
-    game.Tap("CarPark/Lot0");  // which opens a menu
+    game.Tap("CarPark/Lot0");  // opens a menu
 }
 
 TEST(TestGame, ATestBringsItsOwnContentAndDate) {

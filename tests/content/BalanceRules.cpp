@@ -98,7 +98,7 @@ private:
                 Price(row->cost, *row);
             }
         }
-        // Nobody could buy the upgrade, and the game would look for its first row in vain.
+        // Nobody could buy the upgrade, and the game would fail to find its first row.
         const std::string list = ReadText(Harness::SourceFolder() / "content/tables/balancing/sheets.txt");
         for (const auto* type :
              Engine::Current().GetClasses().Implementers(Engine::KeyOf<MetaDataStorageIdleUpgrade>())) {
@@ -130,7 +130,7 @@ private:
         }
     }
 
-    // The truck sets out ten seconds before a car is due.
+    // The truck departs ten seconds before a car is due.
     void Deliveries() {
         const std::regex seconds("([0-9]+)[a-z]");
         std::smatch found;
@@ -200,7 +200,7 @@ private:
         }
     }
 
-    // The item of a station that strips it: "Area_Extractor_Rubber" and "item_rubber".
+    // The item that a station extracts: "item_rubber" for "Area_Extractor_Rubber".
     static std::string ItemOf(AreaId extractor) {
         const std::string name = Engine::NameOf(extractor);
         return "item_" + Engine::LowerAscii(name.substr(name.rfind('_') + 1));

@@ -14,7 +14,7 @@ using namespace Template;
 
 namespace {
 
-// The shipped numbers, in a copy that a test may spoil.
+// A copy of the shipped tables that a test can modify.
 struct Balancing : testing::Test {
     Corvane::MetaDataStorage& Fresh() {
         const auto original = game.Runtime().GetResources().Load<Corvane::MetaDataStorage>("balancing");

@@ -18,7 +18,7 @@ TEST(SampleScene, ShowsALivingYard) {
     game.Run(3s);
     EXPECT_GT(glm::distance(load.GetTransform().Position(), before), 1.0f);
 
-    game.Find("sample", "Interface").SetActive(false);  // it stands before the yard
+    game.Find("sample", "Interface").SetActive(false);  // it covers the yard
     const Picture picture = game.Runtime().GetDrawing().Capture();
     const Vector3 shirt =
         Camera::Main()->WorldToScreen(game.Find("sample", "Worker/Body/Shirt").GetTransform().Position());

@@ -18,7 +18,8 @@ namespace {
 
 using Corvane::LocalisationHelper;
 
-// What the player may come to read: the names that tables and enumerations give, and what content names.
+// Collects all text keys that can be displayed: those derived from tables and enumerations, and those in
+// content.
 class Keys {
 public:
     std::set<std::string> Of(Engine::Runtime& game) {
@@ -55,7 +56,7 @@ private:
         for (const auto& [name, value] : Engine::NamesOf<AreaId>().Entries()) {
             const auto area = static_cast<AreaId>(value);
             if (area == AreaId::Area_CarLot)
-                continue;  // its menu has keys of its own
+                continue;  // its menu has other keys
             Add("stations", std::string(name));
             Add("stations", std::string(name) + "_description");
             if (area > AreaId::Area_Extractor_Rubber && area != AreaId::Area_Storage_Crafted)
@@ -83,7 +84,7 @@ private:
 
 TEST(Texts, EveryKeyHasATextInEveryLanguage) {
     Harness::TestGame game;
-    std::map<std::string, std::set<std::string>> languages;  // of each key
+    std::map<std::string, std::set<std::string>> languages;  // for each key
     for (const char* table : {"data_template_localisation", "data_game_localisation"}) {
         const auto texts = game.Runtime().GetResources().Load<Corvane::LocalisationDataStorage>(table);
         for (const auto& [key, translations] : texts->Map()) {

@@ -35,7 +35,7 @@ TEST(DeferredListTest, StagesWhatChangesDuringAWalk) {
         list.Insert(0, [](const std::vector<int>&, int) { return 0; });
         EXPECT_EQ(list.Count(), 4);
         EXPECT_FALSE(list.Contains(2));
-        EXPECT_EQ(Walk(list), (Items{0, 1, 3, 4}));  // as it will be
+        EXPECT_EQ(Walk(list), (Items{0, 1, 3, 4}));  // with the pending changes
         EXPECT_THROW(list.Insert(0, 9), Engine::InvalidOperation);
         EXPECT_THROW(list.Clear(), Engine::InvalidOperation);
     }
@@ -74,7 +74,7 @@ TEST(DeferredHashSetTest, AnswersAsIfAllWereApplied) {
         EXPECT_FALSE(set.Add(3));
         EXPECT_EQ(set.Count(), 2);
         ASSERT_TRUE(walk.MoveNext());
-        EXPECT_EQ(walk.Current(), 2);  // 1 has left, 3 came too late
+        EXPECT_EQ(walk.Current(), 2);  // 1 was removed, 3 was added too late
         EXPECT_FALSE(walk.MoveNext());
         EXPECT_TRUE(set.Add(1));
         walk.Dispose();

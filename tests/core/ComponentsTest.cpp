@@ -52,7 +52,7 @@ TEST_F(ComponentsTest, BoxesTouchByTheirVolumes) {
     EXPECT_TRUE(ColliderHelper::BoxCollidersIntersect(box, Box({1.4f, 0.0f, 0.0f}, one)));
     EXPECT_TRUE(ColliderHelper::BoxCollidersIntersect(box, Box({0.0f, 0.0f, 0.0f}, {9.0f, 0.1f, 0.1f})));
     EXPECT_FALSE(ColliderHelper::BoxCollidersIntersect(box, Box({3.0f, 0.0f, 0.0f}, one)));
-    // Their bounds overlap at a corner that the turned box does not fill.
+    // Their bounds overlap at a corner that the rotated box does not reach.
     EXPECT_FALSE(ColliderHelper::BoxCollidersIntersect(box, Box({2.0f, 0.0f, 2.0f}, one * 2.0f, 45.0f)));
 }
 

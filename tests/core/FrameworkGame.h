@@ -19,7 +19,7 @@ namespace Corvane {
 
 using Heard = std::vector<std::string>;
 
-// What the test's managers and initialisers tell, in the order of its happening.
+// The events recorded by the test's managers and initialisers, in order.
 struct Notebook {
     Heard heard;
 };
@@ -28,7 +28,7 @@ inline void Tell(const std::string& what) {
     Engine::Current().Keep<Notebook>().heard.push_back(what);
 }
 
-// A game of managers and scenes that the test writes itself.
+// A game with managers and scenes defined by the test.
 class FrameworkGame : public testing::Test {
 protected:
     void Write(const std::string& path, const std::string& text) {

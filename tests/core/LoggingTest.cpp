@@ -19,7 +19,7 @@ class LoggingInitialiser : public Initialiser {
 
 class LoggingTest : public FrameworkGame {
 protected:
-    // Every line that passes the filter, as the next handler gets it.
+    // Receives every line that passes the filter.
     struct Sink : Engine::LogHandler {
         Heard lines;
         void LogFormat(Engine::LogLevel, const Engine::Object*, std::string_view format,
@@ -131,7 +131,8 @@ TEST_F(LoggingTest, ErrorsOfOtherThreadsAreHeardToo) {
 TEST_F(LoggingTest, WhatNothingCatchesIsLoggedBeforeTheEnd) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     Start();
-    const Harness::Variable temporary("TMPDIR", folder.Path().c_str());  // the dead leave theirs in ours
+    // Keeps the files of crashed processes in the test's folder.
+    const Harness::Variable temporary("TMPDIR", folder.Path().c_str());
     EXPECT_DEATH(std::thread([] { throw Engine::InvalidOperation("Nobody catches me"); }).join(),
                  "Nobody catches me");
 }

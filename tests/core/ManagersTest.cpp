@@ -15,7 +15,7 @@ using namespace Corvane;
 
 namespace {
 
-// Tells of each of its hooks.
+// Records each of its hooks.
 class Telling : public Manager {
 public:
     void OnInitialise() override {
@@ -47,7 +47,7 @@ class Books : public Telling {
 class Crane : public Telling {
     FIELDS(Telling)
 };
-class Truck : public Telling {  // brings a manager in each of its hooks
+class Truck : public Telling {  // acquires another manager in each of its hooks
 public:
     void OnInitialise() override {
         Telling::OnInitialise();
@@ -439,7 +439,7 @@ TEST_F(ManagersTest, ARoutineEndsWithTheObjectThatStartedIt) {
     EXPECT_EQ(Told(), (Heard{"feather begins", "feather is up", "feather complete"}));
     EXPECT_THROW(feather->Cancel(), Engine::InvalidOperation);
 
-    // One whose first step ends its owner's work goes no further.
+    // If the first step cancels its owner's executors, the routine does not continue.
     crane.GetAsynchronousExecutors().StartExecutor(CoroutineExecutor::Create(Work::Reset(crane)));
     Step(2);
     EXPECT_TRUE(Told().empty());
@@ -462,7 +462,7 @@ TEST_F(ManagersTest, ARoutineEndsWithTheObjectThatStartedIt) {
 
 namespace {
 
-// Does in its last hook what it did all its life.
+// Uses all its features in its last hook.
 class Watchman : public EngineBehaviour, public INotificationListener {
 protected:
     void Destroyed() override {

@@ -10,7 +10,6 @@ using namespace Corvane;
 
 namespace {
 
-// Something in the yard that can be looked at.
 class Compactor : public EngineBehaviour {
 public:
     int cubes = 3;
@@ -30,7 +29,7 @@ private:
     FIELDS(EngineBehaviour, cubes)
 };
 
-// The yard's own manager: new after every restart.
+// The yard's own manager, which is created again after every restart.
 class YardManager : public Manager {
 public:
     void OnLoadSceneAssets(const std::shared_ptr<IAssetHandle>& parent) override {
@@ -61,7 +60,7 @@ private:
     Engine::Ref<Compactor> compactor;
 };
 
-// Has one car on its way, which arrives when the test says so.
+// Downloads one car, which arrives when the test says so.
 class Downloads : public Manager, public IAssetBundles {
 public:
     struct Download : IHandle {

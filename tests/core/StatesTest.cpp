@@ -72,7 +72,7 @@ TEST_F(StatesTest, AMachineEntersWhatWasRequested) {
         [](const auto& from, const auto& to) { Tell(from->ToString() + " to " + to->ToString()); });
     machine.RequestState(std::make_unique<Phase>("lift"));
     machine.RequestState(std::make_unique<Phase>("press", true));
-    machine.RequestState(std::make_unique<Phase>("wait"));  // the press does not let it
+    machine.RequestState(std::make_unique<Phase>("wait"));  // refused by the press
     machine.Update();
     EXPECT_EQ(Told(),
               (Heard{"drive enter", "wait ends", "drive exit", "lift enter", "drive to lift", "drive ends",

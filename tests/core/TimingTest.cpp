@@ -66,7 +66,7 @@ TEST_F(TimingTest, AGameTimerStandsStillWhilePaused) {
 TEST_F(TimingTest, TheShortestWayTellsTheTime) {
     TrustedTime trusted;
     EXPECT_EQ(trusted.TryGetRealTime(), std::nullopt);
-    const double remote = 5000.0;  // the other clock at the beginning
+    const double remote = 5000.0;  // the initial time of the other clock
     const auto ask = [&](double there, double back) {
         TrustedTime::Acquisition question = trusted.StartAcquisition();
         Pass(there);
@@ -77,7 +77,7 @@ TEST_F(TimingTest, TheShortestWayTellsTheTime) {
     };
     EXPECT_NEAR(ask(3.0, 1.0), 1.0, 1e-6);
     EXPECT_NEAR(ask(0.5, 0.5), 0.0, 1e-6);
-    EXPECT_NEAR(ask(3.0, 1.0), 0.0, 1e-6);  // is no better
+    EXPECT_NEAR(ask(3.0, 1.0), 0.0, 1e-6);  // less accurate, so it is ignored
     EXPECT_NEAR(TotalSeconds(trusted.synchronisedMonotonicNow() - MonotonicTime::FromTicks(0)),
                 *trusted.TryGetRealTime(), 0.001);
 }

@@ -34,7 +34,7 @@ private:
     CALLS(Work)
 };
 
-class Shredder : public Machine {  // shows only what it chooses to
+class Shredder : public Machine {  // includes only selected fields
 public:
     void Work() override {}
 

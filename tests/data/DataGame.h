@@ -20,7 +20,7 @@
 #include <thread>
 #include <utility>
 
-// Acquires the managers that a test asks for.
+// Acquires the managers that a test needs.
 class TestInitialiser : public Corvane::SceneInitialiser {
 public:
     struct Wish {
@@ -39,7 +39,7 @@ private:
     FIELDS(SceneInitialiser)
 };
 
-// The framework in a folder of its own; the test writes the content.
+// The framework with a folder of its own. The test writes the content.
 class DataGame : public testing::Test {
 protected:
     using Register = std::function<void(Engine::Classes&)>;
@@ -79,8 +79,7 @@ protected:
         }
     }
 
-    // The manager after its acquisition, which follows that of the managers that it needs. What was there
-    // before is shut down.
+    // Acquires the manager, after those that it needs. All other managers are shut down.
     template <class TManager, class... Needed>
     TManager& Acquire() {
         Write("scenes/start.json", R"({"objects": [{"name": "Start", "components": ["TestInitialiser"]}]})");
@@ -95,7 +94,7 @@ protected:
             throw std::runtime_error("The manager has not been acquired");
         return *manager;
     }
-    // Frames, as many as another thread needs.
+    // Runs as many frames as another thread needs.
     void StepUntil(const std::function<bool()>& condition) {
         for (int frame = 0; !condition(); ++frame) {
             if (frame > 1'000'000)

@@ -13,7 +13,7 @@ namespace {
 
 using Heard = std::vector<std::string>;
 
-// Writes down each hook that is called, and does what the test told it to do there.
+// Records each hook, and runs the test's code for it.
 class Witness : public Component {
 public:
     Heard* heard = nullptr;
@@ -44,7 +44,7 @@ private:
         const auto found = then.find(hook);
         if (found == then.end())
             return;
-        const std::function<void()> told = found->second;  // which may change what is told next
+        const std::function<void()> told = found->second;  // copied, since it may change the map
         told();
     }
 };
@@ -52,7 +52,7 @@ private:
 class FrameTest : public SteppedGame {
 protected:
     FrameTest() : SteppedGame([](Classes& classes) { classes.Add<Witness>("Test.Witness"); }) {}
-    ~FrameTest() override { game.Quit(); }  // while its witnesses can still write
+    ~FrameTest() override { game.Quit(); }  // while its components can still record
 
     Witness& Make(const std::string& name, bool active = true, SceneObject* parent = nullptr) {
         SceneObject& object = CreateObject(name, parent);

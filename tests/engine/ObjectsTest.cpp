@@ -36,7 +36,7 @@ private:
     CALLS(Tap, SetName)
 };
 
-// Clears away what it stands on, as somebody does who has made it himself.
+// Destroys the object that it belongs to.
 class Sweeper : public Component {
 protected:
     void TurnedOff() override { CreateObject("Dust", &GetSceneObject()).Add<Recorder>().name = "Dust"; }
@@ -124,7 +124,7 @@ TEST_F(ObjectsTest, ALastHookMayDestroyWhatGoesWithIt) {
     game.Step();
     game.Step();
     EXPECT_EQ(std::count(heard.begin(), heard.end(), "Broom destroyed"), 1);
-    EXPECT_EQ(std::count(heard.begin(), heard.end(), "Dust destroyed"), 1);  // which a last hook has left
+    EXPECT_EQ(std::count(heard.begin(), heard.end(), "Dust destroyed"), 1);  // created by a last hook
 }
 
 TEST_F(ObjectsTest, ACopyPointsIntoItself) {
@@ -152,7 +152,7 @@ TEST_F(ObjectsTest, AnAssetGoesWithItsLastReference) {
         Destroy(row);
         game.Step();
         EXPECT_FALSE(row);
-        EXPECT_EQ(row->cost, 5.0);  // its holders may still read it
+        EXPECT_EQ(row->cost, 5.0);  // still readable through existing references
         EXPECT_EQ(Row::alive, 2);
     }
     game.Step();

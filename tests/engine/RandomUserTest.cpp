@@ -11,15 +11,15 @@ using namespace Engine;
 namespace {
 
 constexpr std::size_t MostObjects = 200;
-constexpr int DeepestActs = 4;  // hooks call hooks
+constexpr int DeepestActs = 4;  // hooks can call other hooks
 
-// What the actors know of each other.
+// Shared by all actors.
 struct Cast {
     std::minstd_rand chance;
     std::vector<Ref<SceneObject>> objects;
     std::vector<std::shared_ptr<Scene>> scenes;
     int depth = 0;
-    std::shared_ptr<int> living = std::make_shared<int>(0);  // actors in memory
+    std::shared_ptr<int> living = std::make_shared<int>(0);  // number of actors in memory
     int made = 0;
 
     int Draw(int count) { return static_cast<int>(chance() % static_cast<unsigned>(count)); }
@@ -34,7 +34,7 @@ private:
     void Make(SceneObject* parent);
 };
 
-// Does something to the others in each of its hooks, and notices when a hook comes at a wrong time.
+// Does random things to the others in each of its hooks, and checks that hooks are called at the right time.
 class Actor : public Component {
 public:
     Actor() { ++*m_cast.living, ++m_cast.made; }
@@ -85,7 +85,7 @@ void Cast::Act() {
     ++depth;
     try {
         ActOnce();
-    } catch (const InvalidOperation&) {  // what he asked for is not possible, and he was told
+    } catch (const InvalidOperation&) {  // the requested operation is not possible, which is fine
     }
     --depth;
 }
@@ -151,7 +151,7 @@ void Cast::ActOnce() {
 
 }  // namespace
 
-// Nobody writes such a game, but every one of these steps is something that some game does.
+// No game does all of this, but every single step is something that a game may do.
 TEST(RandomUser, TheObjectsStandWhateverTheirHooksDo) {
     for (unsigned seed = 1; seed <= 8; ++seed) {
         SCOPED_TRACE(seed);
@@ -163,7 +163,7 @@ TEST(RandomUser, TheObjectsStandWhateverTheirHooksDo) {
             game.Step(0.02);
         }
         EXPECT_GT(cast.made, 1000);
-        cast.depth = DeepestActs;  // the actors rest
+        cast.depth = DeepestActs;  // stops all further actions
         const std::shared_ptr<int> living = cast.living;
         game->Quit();
         EXPECT_EQ(*living, 0);

@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-// A headless game whose time the test advances.
+// A headless game whose time is advanced by the test.
 class SteppedGame : public testing::Test {
 protected:
     explicit SteppedGame(std::function<void(Classes&)> registerClasses = {})
@@ -25,7 +25,7 @@ protected:
             Step(frame);
     }
 
-    // A new object with one component, whose fields are set before its first hook.
+    // Creates an object with one component, whose fields are set before its first hook.
     template <class T>
     T& Make(const std::string& name, const Vector3& position = Vector3{0.0f},
             const std::function<void(T&)>& author = {}) {

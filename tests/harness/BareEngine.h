@@ -7,7 +7,7 @@
 
 namespace Harness {
 
-// What an engine without a window is given. The time stands still until the test advances it.
+// Settings for an engine without a window. Time only advances when the test says so.
 inline Engine::Surroundings Headless(Engine::SteppedTime*& time,
                                      std::function<void(Engine::Classes&)> registerClasses = {}) {
     Engine::Surroundings given;
@@ -19,7 +19,7 @@ inline Engine::Surroundings Headless(Engine::SteppedTime*& time,
     return given;
 }
 
-// The engine without a game and without a window. Its time is that of its steps.
+// An engine without a game and without a window. Time advances with each step.
 class BareEngine {
 public:
     explicit BareEngine(std::function<void(Engine::Classes&)> registerClasses = {})

@@ -8,7 +8,7 @@
 
 namespace Harness {
 
-// Keeps the errors and exceptions that the game logs, and hands every line on.
+// Collects the errors and exceptions that the game logs, and passes all lines on.
 class FaultsLog : public Engine::LogHandler {
 public:
     explicit FaultsLog(std::shared_ptr<Engine::LogHandler> next) : m_next(std::move(next)) {}
@@ -23,7 +23,7 @@ private:
     void Add(std::string fault);
 
     std::shared_ptr<Engine::LogHandler> m_next;
-    std::mutex m_mutex;  // any thread may log
+    std::mutex m_mutex;  // logging can happen on any thread
     std::vector<std::string> m_faults;
 };
 

@@ -7,7 +7,7 @@
 
 namespace Harness {
 
-// A real server in the test's own process, on the loopback address. Its answers are set before it starts.
+// An HTTP server in the test's process, on the loopback address. Set up its responses before starting it.
 class LocalServer : public httplib::Server {
 public:
     ~LocalServer() {
@@ -16,9 +16,9 @@ public:
             m_thread.join();
     }
     void Start() {
-        set_keep_alive_max_count(1);  // or its end waits for silent connections
+        set_keep_alive_max_count(1);  // otherwise stopping waits for idle connections
         m_port = bind_to_any_port("127.0.0.1");
-        // The library lets only five callers wait; others would try again a second later.
+        // Increases the library's queue of five connections; further clients would only retry after a second.
         ::listen(svr_sock_, 256);
         m_thread = std::thread([this] { listen_after_bind(); });
         while (!is_running())

@@ -4,10 +4,10 @@
 
 namespace Harness {
 
-// The folder that the repository lies in.
+// The root folder of the repository.
 std::filesystem::path SourceFolder();
 
-// The game as a player starts it, built like the tests.
+// The game's executable, built with the same settings as the tests.
 std::filesystem::path Program();
 
 }  // namespace Harness

@@ -9,7 +9,7 @@
 
 namespace Harness {
 
-// The game as a process of its own, started as a player starts it. It ends with the test at the latest.
+// Runs the game in a separate process. It is ended with the test at the latest.
 class ProgramRun {
 public:
     explicit ProgramRun(std::vector<std::string> options);
@@ -19,8 +19,8 @@ public:
 
     bool HasEnded() const;
     void Send(int signal);
-    int Wait();            // its exit code; or, when a signal has ended it, that signal's number below zero
-    std::string Output();  // so far, errors included
+    int Wait();            // returns the exit code, or the negative signal number if a signal has ended it
+    std::string Output();  // the output so far, including errors
 
 private:
     TemporaryFolder m_folder;

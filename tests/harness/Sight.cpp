@@ -48,7 +48,7 @@ std::string NearestName(Runtime& game, const std::string& path) {
     return DidYouMean(path.substr(path.rfind('/') + 1), known);
 }
 
-// What the yard hears taps with.
+// The layers on which the yard detects taps.
 LayerMask Tappable() {
     return LayerMask{1u << LayerOf("Tap") | 1u << LayerOf("Car")};
 }
@@ -76,7 +76,7 @@ std::vector<Vector3> CornersOf(const SceneObject& thing) {
     return {thing.GetTransform().Position()};
 }
 
-// Points all over what is seen of it, those in the middle first.
+// Points on the visible part of an object, from the centre outwards.
 std::vector<Vector2> PointsOn(const SceneObject& thing) {
     const Canvas* canvas = thing.GetAbove<Canvas>();
     Vector2 least(std::numeric_limits<float>::max()), most(std::numeric_limits<float>::lowest());
@@ -85,7 +85,7 @@ std::vector<Vector2> PointsOn(const SceneObject& thing) {
         least = glm::min(least, seen);
         most = glm::max(most, seen);
     }
-    constexpr int Steps = 4;  // from the middle to each side
+    constexpr int Steps = 4;  // from the centre to each side
     std::vector<Vector2> points;
     for (int x = -Steps; x <= Steps; ++x)
         for (int y = -Steps; y <= Steps; ++y)
@@ -95,7 +95,7 @@ std::vector<Vector2> PointsOn(const SceneObject& thing) {
     return points;
 }
 
-// What a press there reaches: a widget, else what the yard's taps find behind all widgets.
+// The target of a press: a widget, or otherwise an object in the yard.
 const SceneObject* PressedAt(Runtime& game, const Vector2& point) {
     if (const EventSystem* events = EventSystem::Current()) {
         if (const std::vector<PointerHit> hits = events->RaycastAll(point); !hits.empty())
@@ -105,8 +105,7 @@ const SceneObject* PressedAt(Runtime& game, const Vector2& point) {
     return hit ? hit->object : nullptr;
 }
 
-// A button is pressed on its text too, and a station on any of its parts: what hears the press stands beside
-// them.
+// Buttons can be pressed on their text, and stations on any of their parts.
 bool BelongsTo(const SceneObject& pressed, const SceneObject& thing) {
     const bool isWidget = pressed.Get<RectTransform>() != nullptr;
     const SceneObject* whole = isWidget ? &pressed : pressed.Parent();

@@ -12,14 +12,14 @@ class SceneObject;
 
 namespace Harness {
 
-// Everything whose path ends so, as "CraneArea/Crane" does; what is switched on comes first.
+// All objects whose path ends with this, such as "CraneArea/Crane"; active ones come first.
 std::vector<Engine::SceneObject*> FindThings(Engine::Runtime& game, const std::string& path);
-// The only one, or the only one that is switched on. An exception tells when there is none, or several.
+// The only match, or the only active one. Throws when there is none or more than one.
 Engine::SceneObject& FindThing(Engine::Runtime& game, const std::string& path);
 
 Engine::Vector2 MiddleOnScreen(const Engine::SceneObject& thing);
-// Where on the screen a player presses a widget or a thing of the yard. An exception says what lies over it,
-// or that it is beyond the edge.
+// The point on the screen where a player would press this widget or object. Throws when it is covered or off
+// the screen.
 Engine::Vector2 PointToPress(Engine::Runtime& game, const Engine::SceneObject& thing);
 
 }  // namespace Harness

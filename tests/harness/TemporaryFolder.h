@@ -4,7 +4,7 @@
 
 namespace Harness {
 
-// A new, empty folder. It is deleted with all that is in it.
+// A new, empty folder that is deleted with its contents.
 class TemporaryFolder {
 public:
     TemporaryFolder();

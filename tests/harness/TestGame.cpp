@@ -25,7 +25,7 @@ namespace {
 
 namespace files = std::filesystem;
 
-// The game's own content with these files in their places.
+// Copies the game's content and replaces these files.
 files::path LayOver(const std::map<std::string, std::string>& texts, const files::path& folder) {
     files::copy(SourceFolder() / "content", folder, files::copy_options::recursive);
     for (const auto& [path, text] : texts) {
@@ -84,7 +84,8 @@ void TestGame::Run(Seconds time) {
 }
 
 bool TestGame::Until(Seconds longest, const std::function<bool()>& condition) {
-    const double end = m_time.Read().real + longest.count() - 1e-6;  // frames add up with rounding
+    // Tolerance for the accumulated rounding errors of frame times.
+    const double end = m_time.Read().real + longest.count() - 1e-6;
     while (!condition()) {
         if (m_time.Read().real >= end)
             return false;
@@ -97,7 +98,7 @@ void TestGame::LetPass(Seconds time) {
     m_time.Advance(time.count());
 }
 
-// ---- What a player does
+// ---- The player's actions
 
 void TestGame::Tap(const std::string& path) {
     Press(path);
@@ -120,7 +121,7 @@ void TestGame::SlideBy(const Engine::Vector2& pixels) {
     SlideToPoint(m_finger + pixels);
 }
 
-// As a player does it: by dragging the yard, until it no longer follows.
+// Drags the yard like a player until it stops following.
 void TestGame::BringIntoSight(const Engine::SceneObject& thing) {
     if (thing.Get<Engine::RectTransform>())
         return;
@@ -135,7 +136,7 @@ void TestGame::BringIntoSight(const Engine::SceneObject& thing) {
         m_finger = middle;
         Runtime().GetInput().Press(m_finger);
         SlideBy(glm::clamp(missing, -farthest, farthest));
-        Run(500ms);  // the finger rests, so that the yard does not glide on
+        Run(500ms);  // resting the finger prevents the yard from gliding on
         Release();
     }
 }
@@ -155,7 +156,7 @@ void TestGame::Release() {
     Step();
 }
 
-// ---- What a player sees
+// ---- The player's view
 
 bool TestGame::Shows(const std::string& path) {
     const std::vector<Engine::SceneObject*> found = FindThings(Runtime(), path);
@@ -193,7 +194,7 @@ Engine::SceneObject& TestGame::Find(const std::string& scene, const std::string&
 
 std::vector<std::string> TestGame::TakeFaults() {
     std::vector<std::string> faults = m_faults->Take();
-    // Each new player's first start says that it empties the store.
+    // Ignores the expected message of a new player's first start, that it clears the store.
     std::erase_if(faults, [](const std::string& fault) {
         return fault.find("*** Resetting Prefs [0.5 Data Refactor]") != std::string::npos;
     });

@@ -23,19 +23,19 @@ namespace Harness {
 class FaultsLog;
 using Seconds = std::chrono::duration<double>;
 
-// What a test may choose. Without it, a new player in the United States begins on a Monday morning.
+// Settings of a test. By default, a new player in the United States starts on a Monday morning.
 struct TestOptions {
     std::string scene = Game::Options().scene;
     std::uint64_t seed = 1;
     double stepsPerSecond = 20.0;
     std::string language = "en-US";
-    std::optional<std::chrono::system_clock::time_point> date;  // in UTC, after that Monday, 2026-01-05
-    // Texts that take the place of the game's own files, by path: {{"tables/balancing/Globals.csv", "..."}}.
+    std::optional<std::chrono::system_clock::time_point> date;  // in UTC, after the default date, 2026-01-05
+    // Files that replace those of the game, by path: {{"tables/balancing/Globals.csv", "..."}}.
     std::map<std::string, std::string> content;
 };
 
-// The whole game inside a test, without a window. Its data folder is its own and is deleted with it; the time
-// is that of its steps. A test does what a player does, looks at what a player would see, and may restart:
+// Runs the whole game inside a test, without a window. It has a temporary data folder, and time advances with
+// each step. Tests act like a player, check what a player would see, and can restart the game:
 //
 //     TestGame game({.language = "fr"});
 //     ASSERT_TRUE(game.Until(20s, [&] { return game.Shows("CraneArea/Crane"); }));
@@ -45,8 +45,8 @@ struct TestOptions {
 //     game.LetPass(8h);
 //     game.Start();
 //
-// Things are named by the end of their path, as much of it as tells them from others. An error or an
-// exception in the game's log fails the test, unless the test takes it with TakeFaults.
+// Objects are identified by the end of their path, long enough to be unique. Errors and exceptions in the
+// game's log fail the test, unless it retrieves them with TakeFaults.
 class TestGame {
 public:
     explicit TestGame(TestOptions options = {});
@@ -54,28 +54,28 @@ public:
 
     void Step();
     void Run(Seconds time);
-    // Steps until the condition holds; false when it does not within that time.
+    // Runs frames until the condition is true; returns false when the time limit is reached.
     bool Until(Seconds longest, const std::function<bool()>& condition);
 
     void Pause() { Runtime().Pause(true); }
     void Resume() { Runtime().Pause(false); }
     void Quit() { m_program.reset(); }
-    void Start();                // on the same data folder
-    void LetPass(Seconds time);  // without a frame: the game is paused, closed or sleeps
+    void Start();                // with the same data folder
+    void LetPass(Seconds time);  // passes without frames, as while the game is paused, closed or asleep
 
-    // The finger goes to the place on the screen where a thing is seen; the yard is dragged there first. An
-    // exception tells when it stays beyond the edge, or when something else lies over it.
+    // Presses where the object is visible on the screen; if necessary, the yard is dragged first. Throws when
+    // the object stays off the screen or is covered.
     void Tap(const std::string& path);
     void Press(const std::string& path);    // and hold
-    void SlideTo(const std::string& path);  // with the finger down, to anywhere on the screen
+    void SlideTo(const std::string& path);  // moves the pressed finger to any object on the screen
     void SlideBy(const Engine::Vector2& pixels);
     void Release();
 
-    bool Shows(const std::string& path);         // whether it is there and switched on
-    std::string Read(const std::string& label);  // without its markup; the first one on or below that object
+    bool Shows(const std::string& path);         // whether it exists and is active
+    std::string Read(const std::string& label);  // the first text on or below that object, without markup
 
-    Engine::SceneObject& Find(const std::string& path);  // an exception when it is not there
-    // "Crane/Boom/Hook", from a root of that scene.
+    Engine::SceneObject& Find(const std::string& path);  // throws when missing
+    // The path starts at a root of that scene: "Crane/Boom/Hook".
     Engine::SceneObject& Find(const std::string& scene, const std::string& path);
     Engine::Runtime& Runtime() { return m_program->GetRuntime(); }
     const std::string& DataFolder() const { return m_options.dataFolder; }

@@ -6,7 +6,7 @@
 
 namespace Harness {
 
-// A variable of the environment, until the end of the scope.
+// Sets an environment variable until the end of the scope.
 class Variable {
 public:
     Variable(const char* name, const char* value) : m_name(name) {

@@ -37,7 +37,7 @@ TEST(DeviceNotifications, TheRequestIsShownThreeTimes) {
     EconomyGame game;
     const auto scheduler = AddScheduler();
     game->RequestEnableNotifications("Hear of your yard", "", "");
-    EXPECT_EQ(game->notificationRequests, 0);  // they are on
+    EXPECT_EQ(game->notificationRequests, 0);  // they are enabled
     game->SetNotificationsEnabled(false);
     EXPECT_TRUE(game->NotificationsDisabled());
     for (int time = 0; time < 4; ++time)

@@ -17,7 +17,7 @@
 
 namespace Harness {
 
-// A game that has nothing but an economy. It can do all that the game and its menus can.
+// A game that consists only of its economy, with all features of the template.
 class EconomyManager : public Template::IdleTemplateGameManager {
 public:
     using IdleTemplateGameManager::SelectWorld;
@@ -53,18 +53,18 @@ private:
     FIELDS(IdleTemplateInitialiser)
 };
 
-// The start of the game with its own tables, or with those that a test writes, and no yard. Wherever a game
-// has started, its scene is set up.
+// Starts the game without a yard, using its own tables or those of the test. The economy is set up as soon as
+// the game has started.
 class EconomyGame : public TestGame {
 public:
-    using Tables = std::map<std::string, std::string>;  // texts by sheet
+    using Tables = std::map<std::string, std::string>;  // CSV texts by sheet
 
     explicit EconomyGame(const Tables& tables = {})
         : TestGame({.scene = "economy", .content = Content(tables)}) {
         SetUp();
     }
 
-    void Begin() {  // without a frame
+    void Begin() {  // without running a frame
         TestGame::Start();
         Register();
     }
@@ -93,7 +93,7 @@ public:
     EconomyManager* Manager() const { return Engine::FindComponent<EconomyManager>(); }
     EconomyManager* operator->() const { return Manager(); }
     Engine::Store& Store() { return Runtime().GetStore(); }
-    // Into the store of the closed game.
+    // Changes the store while the game is closed.
     void Write(const std::function<void(Engine::Store&)>& change) {
         Engine::Logger logger;
         Engine::Store store(DataFolder() + "/progress", logger);

@@ -25,7 +25,7 @@ namespace {
 
 constexpr double Hour = 3600.0;
 
-// What is heard of a balance while a test looks.
+// Records changes of a balance.
 struct Changes {
     explicit Changes(Engine::Event<double, double>& event) {
         event.Add([this](double old, double now) { heard.emplace_back(old, now); });
@@ -33,7 +33,7 @@ struct Changes {
     std::vector<std::pair<double, double>> heard;
 };
 
-// The store of a closed game, for several tries.
+// A copy of a closed game's store, for repeated tries.
 class KeptStore {
 public:
     explicit KeptStore(const EconomyGame& game) : m_data(game.DataFolder()) {
@@ -70,7 +70,7 @@ TEST(Economy, AnUpgradeMayCostAllThereIs) {
     EconomyGame game;
     game->SetCurrency(95.0);
     ASSERT_TRUE(game->CanUpgrade(IdleUpgrade::Product, 0, 0));
-    std::vector<double> balances;  // the new level is there before the money goes
+    std::vector<double> balances;  // the new level is stored before the money is taken
     game->CurrencyHasChanged.Add([&](double, double) { balances.push_back(game->ProductValue()); });
     game->Upgrade(IdleUpgrade::Product, 0, 0);
     EXPECT_EQ(game->Currency(), 0.0);
@@ -95,7 +95,7 @@ TEST(Economy, WhatCannotBePaidChangesNothing) {
         EXPECT_STREQ(error.what(), "Insufficient currency to upgrade: Product: have: 94: require: 95");
     }
     game->SetCurrency(1e12);
-    game.Store().SetInt("IdleGameManager_CraneRate_0_0", 10);  // the last
+    game.Store().SetInt("IdleGameManager_CraneRate_0_0", 10);  // the maximum
     EXPECT_FALSE(game->CanUpgrade(IdleUpgrade::CraneRate, 0, 0));
     EXPECT_THROW(game->Upgrade(IdleUpgrade::CraneRate, 0, 0), Engine::KeyNotFound);
     EXPECT_EQ(game->Currency(), 1e12);
@@ -106,7 +106,7 @@ TEST(Economy, EveryLevelOfEveryUpgradeCanBeBought) {
     EconomyGame game;
     for (const Engine::Enumeration::Entry& entry : Engine::NamesOf<IdleUpgrade>().Entries()) {
         const auto upgrade = static_cast<IdleUpgrade>(entry.value);
-        if (upgrade == IdleUpgrade::ExtractorModifiers)  // has prices of its own
+        if (upgrade == IdleUpgrade::ExtractorModifiers)  // has its own prices
             continue;
         SCOPED_TRACE(entry.name);
         int bought = 0;
@@ -122,7 +122,7 @@ TEST(Economy, EveryLevelOfEveryUpgradeCanBeBought) {
     EXPECT_EQ(game->GetUpgradeLevelDisplayName(IdleUpgrade::DeliveryRate, 0, 0), "12s");
 }
 
-// ---- Absences. A scrapped car pays 100, a cycle takes 900 seconds.
+// ---- Absences. A scrapped car pays 100; a cycle takes 900 seconds.
 
 TEST(Economy, AShortAbsenceIsPaidAtOnce) {
     EconomyGame game;
@@ -150,7 +150,7 @@ TEST(Economy, ALongAbsenceIsPaidUpToItsLimitWhenTheDialogCloses) {
         EXPECT_TRUE(success);
         shown = reward;
     });
-    EXPECT_EQ(shown, nullptr);  // the video is shown in a later frame
+    EXPECT_EQ(shown, nullptr);  // the video starts in a later frame
     game.Step();
     game.Step();
     ASSERT_NE(shown, nullptr);
@@ -180,7 +180,7 @@ TEST(Economy, AnIncomeMultiplierThatRanOutDoesNotCutThePay) {
     EXPECT_EQ(game->DeferredCurrency(), 800.0);
 }
 
-// Whatever frame the process dies in, the next start finds the absence paid or pays it, and never both.
+// Whenever the process is killed, the absence must be paid exactly once.
 TEST(Economy, AKilledGamePaysAnAbsenceOnce) {
     EconomyGame game;
     game->SetCurrency(7.0);
@@ -207,7 +207,7 @@ TEST(Economy, AKilledGamePaysAnAbsenceOnce) {
     }
 }
 
-// ---- A store that was damaged, or written by hand
+// ---- Damaged or manually edited stores
 
 TEST(Economy, StartsWithWhateverStandsInTheStore) {
     using Look = std::function<double(EconomyManager&)>;
@@ -265,11 +265,11 @@ TEST(Economy, StartsWithWhateverStandsInTheStore) {
         EXPECT_EQ(game->HardCurrency(), 12.5);
         game.Run(1s);
         game.Quit();
-        game.TakeFaults();  // it may say what it could not read
+        game.TakeFaults();  // ignores messages about unreadable values
     }
 }
 
-// ---- Other games of the template: worlds, zones, ornaments, player levels, a bank, hard currency
+// ---- Other features of the template: worlds, zones, ornaments, player levels, bank, hard currency
 
 TEST(Economy, EachWorldHasMoneyOfItsOwn) {
     EconomyGame game(LargeGame());
@@ -278,7 +278,7 @@ TEST(Economy, EachWorldHasMoneyOfItsOwn) {
     const Reward earnedAtHome =
         std::make_shared<EconomyManager::DeferredCurrencyChange>(*game.Manager(), 5.0);
     game->SelectWorld(1);
-    EXPECT_EQ(game->World(), 0);  // locked for this player
+    EXPECT_EQ(game->World(), 0);  // still locked
     game->SetLevel(3);
     EXPECT_EQ(game->World(), 1);
     EXPECT_EQ(game->Currency(), 50.0);
@@ -300,7 +300,7 @@ TEST(Economy, ZonesAreBoughtInTheirOrder) {
     EconomyGame game(LargeGame());
     game->SetCurrency(600.0);
     EXPECT_FALSE(game->CanUnlockZone(0));
-    EXPECT_FALSE(game->CanUnlockZone(2));  // for a higher level
+    EXPECT_FALSE(game->CanUnlockZone(2));  // requires a higher level
     game->SelectZone(1);
     EXPECT_EQ(game->Zone(), 0);
     game->UnlockZone(1);
@@ -356,7 +356,8 @@ TEST(Economy, APlayerLevelPaysOnceAndOpensWorlds) {
     EXPECT_EQ(game->Currency(), 10.0);
     doubled->Release();
     EXPECT_EQ(game->Currency(), 50.0);
-    EXPECT_FLOAT_EQ(game->LevelUpReward(), 300.0f / 900.0f * game->Yield());  // this one has none of its own
+    // Uses the default, since the level has no reward of its own.
+    EXPECT_FLOAT_EQ(game->LevelUpReward(), 300.0f / 900.0f * game->Yield());
 
     EXPECT_THROW(game->LevelUpHardCurrency({}), Engine::InvalidOperation);
     game->SetHardCurrency(10.0);
@@ -369,7 +370,7 @@ TEST(Economy, APlayerLevelPaysOnceAndOpensWorlds) {
 }
 
 TEST(Economy, ABankKeepsTheMoneyUntilItIsCollected) {
-    EconomyGame game;  // with one player level: experience cannot raise it
+    EconomyGame game;  // with a single player level, so experience has no effect
     game->hasBank = true;
     EXPECT_THROW(game->BankCollectAdvert({}), Engine::InvalidOperation);
     game->SetBankCurrency(100.0);

@@ -55,7 +55,7 @@ TEST(ExperimentVariables, EachKindKnowsItsTexts) {
     struct Case {
         Template::IVariable* variable;
         const char* text;
-        const char* value;  // null: it is refused
+        const char* value;  // null: it is rejected
         bool hasChanged = true;
     };
     for (const Case& one : {

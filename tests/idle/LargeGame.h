@@ -21,8 +21,8 @@ inline std::string Shipped(const std::string& sheet) {
     return {std::istreambuf_iterator<char>(stream), {}};
 }
 
-// The tables of a game that uses everything: three worlds, three zones, an ornament in a tab and one in a
-// menu of its own, five player levels, an item, three packs, two menus of upgrades.
+// Tables that use every feature: three worlds, three zones, an ornament in a tab and one in its own menu,
+// five player levels, an item, three packs, and two upgrade menus.
 inline EconomyGame::Tables LargeGame() {
     return {
         {"Worlds",

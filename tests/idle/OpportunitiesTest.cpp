@@ -15,7 +15,7 @@ namespace {
 using Told = std::vector<std::string>;
 using Opportunity = Template::MetaDataStorageIdleOpportunity;
 
-// An economy whose offers are heard. Videos are not needed, as in the shipped game.
+// Records the offers of the economy. Like the shipped game, it needs no videos.
 class OfferingGame : public EconomyGame {
 public:
     explicit OfferingGame(const Tables& tables = {}) : EconomyGame(tables) { Listen(); }
@@ -36,7 +36,7 @@ public:
             Step(1.0);
     }
     Told Take() { return std::exchange(m_told, {}); }
-    double Pay() const {  // for one product
+    double Pay() const {  // for a single product
         const double before = Manager()->Currency();
         Manager()->ProcessProduct();
         return Manager()->Currency() - before;
@@ -56,7 +56,7 @@ EconomyGame::Tables OneBoost() {
     return tables;
 }
 
-// A game that shows videos, played by the test.
+// A game with videos that the test controls.
 class VideoGame : public OfferingGame {
 public:
     VideoGame() : OfferingGame(NoBoosts) {
@@ -118,7 +118,7 @@ TEST(Opportunities, TheNextMultiplierFollowsTheOneThatRuns) {
     game.RunLong(290);
     EXPECT_EQ(game.Pay(), pay);
 
-    // The chain begins again with an offer, and not with what was left of the first link.
+    // The chain restarts with an offer instead of continuing with the first multiplier.
     game.Take();
     game.RunLong(1520);
     EXPECT_EQ(game.Take(), Told{"timed_income_boost_0 offered"});
@@ -185,7 +185,7 @@ TEST(Opportunities, OneVideoPaysForOneOffer) {
     EXPECT_TRUE(game.Offers().MultiplierAccepted());
     const int end = game.Offers().MultiplierEndTime();
     game.Run(5.0);
-    game.Watch(true);  // reported once more
+    game.Watch(true);  // reported twice
     EXPECT_EQ(game.Offers().MultiplierEndTime(), end);
     game.TakeFaults();
 
@@ -229,7 +229,7 @@ TEST(BusyAndMute, ARestartLeavesNeitherBehind) {
     game->SetSoundEnabled(true);
     EXPECT_EQ(volume(), 1.0f);
 
-    // Each handle counts, and each only once.
+    // Each handle counts once, however often it is disposed.
     const auto first = game->MuteSound();
     auto second = game->MuteSound();
     first->Dispose();

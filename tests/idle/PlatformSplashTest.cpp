@@ -13,7 +13,7 @@ struct PlatformSplash : DataGame {
         Write("Configuration/AppConfig.json",
               R"({"type": "ApplicationConfiguration", "CurrentPlatform": "OSX"})");
     }
-    // The splash that is left when there is one for this platform and one for phones.
+    // The remaining splash screen, given one for this platform and one for phones.
     std::string SplashFor(const std::string& platform) {
         Write("scenes/" + platform + ".json",
               R"({"objects": [{"name": "Own"}, {"name": "Phone"}, {"name": "Default"},

@@ -17,7 +17,7 @@ protected:
               classes.Add<PooledParticleSystem>();
           }) {
         sparks = &CreateObject("Sparks");
-        sparks->Add<ParticleSystem>();  // of one second
+        sparks->Add<ParticleSystem>();  // lasts one second
         sparks->Add<PooledParticleSystem>();
         crane = &CreateObject("Crane");
         crane->GetTransform().SetPosition({5, 0, 0});
@@ -48,17 +48,18 @@ TEST_F(PoolTest, AnEffectIsUsedAgainWhenItHasBeenShown) {
 
     Pool::GetObject<PooledParticleSystem>(*sparks, crane);
     Pool::GetObject<PooledParticleSystem>(*sparks, crane);
-    EXPECT_EQ(&Pool::GetObject<PooledParticleSystem>(*sparks, crane), &first);  // idle for the shortest time
+    // The one returned most recently.
+    EXPECT_EQ(&Pool::GetObject<PooledParticleSystem>(*sparks, crane), &first);
 }
 
 TEST_F(PoolTest, ACopyIsHandedOutOnce) {
-    auto& early = Pool::GetObject<PooledParticleSystem>(*sparks, crane);  // nothing was ready
+    auto& early = Pool::GetObject<PooledParticleSystem>(*sparks, crane);  // the pool is empty
     Run(0.5);
     Pool::Recycle(early);
     Pool::Recycle(early);
     auto& again = Pool::GetObject<PooledParticleSystem>(*sparks, crane);
     EXPECT_EQ(&again, &early);
     EXPECT_NE(&Pool::GetObject<PooledParticleSystem>(*sparks, crane), &early);
-    Run(0.6);  // its time began anew
+    Run(0.6);  // its time was reset
     EXPECT_TRUE(again.GetSceneObject().IsActive());
 }

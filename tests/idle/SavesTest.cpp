@@ -17,7 +17,7 @@ using Catalogue = Template::TemplateSaveGameManagerData;
 
 namespace {
 
-// What support does with a text that a player has sent.
+// Decodes an exported save, as support would.
 std::string Decoded(const std::string& exported) {
     std::string text;
     for (const std::string_view line : Engine::Split(exported, '\n')) {

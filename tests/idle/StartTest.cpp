@@ -26,7 +26,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// The game as far as its start goes.
+// The game up to the end of its start.
 struct StartedGame : TestGame {
     explicit StartedGame(TestOptions options = {}) : TestGame(std::move(options)) { WaitForYard(); }
     void WaitForYard() {
@@ -117,7 +117,7 @@ TEST(Start, ARestartKeepsTheSaveStoreAndMakesTheRestAnew) {
     EXPECT_EQ(store->GetDouble("Balance"), 1e17 / 3.0);
 }
 
-// Nothing loads any more, and the player can read why.
+// Loading stops, and the player can read the reason.
 TEST(Start, AFailureStaysOnTheScreen) {
     const std::map<std::string, std::string> broken[] = {
         {{"tables/data_game_localisation/sheets.txt", "LocalisationDataStorageAsset:\nNowhere\n"}},
@@ -238,7 +238,7 @@ TEST(Experiments, OnlyNewPlayersAreForcedIntoOne) {
                           "defaultMetaData": "balancing", "experimentList": [{"modeString": "7"}],
                           "forceExperimentOnNewPlayers": true, "modeToForce": "7"}}]}]})"}}});
     EXPECT_EQ(game.Initialiser()->CurrentExperiment().Mode(), Game::ExperimentMode{7});
-    // As somebody who has played before the experiment began.
+    // Simulates a player from before the experiment.
     game.Runtime().GetStore().DeleteKey("TemplateInitialiser_ForcedExperiment");
     game.Quit();
     game.Start();

@@ -8,26 +8,26 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// The menus of a game that uses all that the template offers.
+// The menus of a game that uses every feature of the template.
 class LargeGameMenus : public testing::Test {
 protected:
     bool WaitFor(MenuState state) {
         const bool isThere = game.Until(5s, [&] { return game->CurrentMenuState() == state; });
-        game.Run(1s);  // until it has come to rest
+        game.Run(1s);  // until animations have finished
         return isThere;
     }
     void Open(MenuState state) {
         ASSERT_TRUE(game->OpenMenu(state));
         game.Run(1s);
     }
-    // Nobody is asked on the first day, nor twice on another.
+    // Requests are not shown on the first day, and only once on others.
     void SleepADay() {
         game.LetPass(24h);
         ASSERT_TRUE(WaitFor(MenuState::OfflineRewards1));
         game.Tap("OfflineDialog/Card/Buttons/Collect");
         ASSERT_TRUE(WaitFor(MenuState::None));
     }
-    // The rows of a page get their titles as names, by which the finger finds them.
+    // Names the rows of a page after their titles, so that the test can tap them.
     void NameRows(const std::string& list) {
         for (Engine::SceneObject* row : game.Find(list).Children()) {
             if (row->IsActive())
@@ -58,7 +58,7 @@ TEST_F(LargeGameMenus, TabsSellWhatTheyList) {
 TEST_F(LargeGameMenus, AZoneIsBoughtThenChosen) {
     game->SetCurrency(250.0);
     Open(MenuState::Zones);
-    game->SetCurrency(251.0);  // the page follows
+    game->SetCurrency(251.0);  // updates the page
     game.Run(1s);
     game.Find("ZonesPage/Card/Rows").Children()[1]->SetName("Second");
     game.Tap("Second/Buy");
@@ -100,7 +100,7 @@ TEST_F(LargeGameMenus, TheStoreCoversTheScreen) {
     EXPECT_EQ(game.Read("Packs/Pack1/Value"), "80");
     EXPECT_TRUE(game.Shows("Packs/Pack1/Banner"));
     EXPECT_FALSE(game.Shows("Packs/Pack2/Banner"));
-    game.Tap("Packs/Pack1");  // there is no store on a desktop
+    game.Tap("Packs/Pack1");  // no store on a desktop
     game.Tap("Store/Close");
     game.Run(1s);
     EXPECT_FALSE(isCovered);

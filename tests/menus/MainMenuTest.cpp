@@ -13,7 +13,6 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// The main menu as the player uses it.
 class MainMenu : public PlayedYard {
 protected:
     using PlayedYard::PlayedYard;
@@ -41,7 +40,7 @@ TEST_F(MainMenu, ThePlayerSeesHisMoneyGrow) {
     ASSERT_TRUE(game.Until(1min, [&] { return manager->Currency() == 100.0; }));
     game.Run(200ms);
     EXPECT_NE(Money(), "$0");
-    EXPECT_NE(Money(), "$100");  // it counts
+    EXPECT_NE(Money(), "$100");  // still counting
     game.Run(1s);
     EXPECT_EQ(Money(), "$100");
 }
@@ -70,7 +69,7 @@ TEST_F(MainMenu, AnAbsenceIsPaidAndDoubledForFree) {
     EXPECT_EQ(Money(), "$" + UiManager::ShortValue(before + 2.0 * reward));
 }
 
-// The process dies while the dialog is open.
+// The process is killed while the dialog is open.
 TEST_F(MainMenu, ARewardThatNobodyCollectedIsPaidOnce) {
     const double due = manager->Currency() + manager->MaximumOfflineReward();
     game.Quit();
@@ -92,7 +91,7 @@ TEST_F(MainMenu, ARewardThatNobodyCollectedIsPaidOnce) {
         game.Run(3s);
         EXPECT_EQ(manager->CurrentMenuState(), MenuState::None);
         EXPECT_EQ(manager->DeferredCurrency(), 0.0);
-        EXPECT_NEAR(manager->Currency(), due, 1.0);  // the second start pays for the seconds of the first
+        EXPECT_NEAR(manager->Currency(), due, 1.0);  // includes the seconds between the two starts
         game.Quit();
     }
 }
@@ -117,7 +116,7 @@ TEST_F(MainMenu, UpgradesAreBoughtInOnePlace) {
     ASSERT_TRUE(WaitFor(MenuState::None));
 }
 
-// It wanders about until somebody catches it.
+// It floats around until the player taps it.
 TEST_F(MainMenu, ALuckyFindIsCaughtAndCollected) {
     ASSERT_TRUE(game.Until(1h, [&] { return game.Shows("LuckyFind"); }));
     game.Run(10s);
@@ -158,7 +157,7 @@ TEST_F(MainMenu, ThePrivacyPageIsReadInTheGame) {
     EXPECT_EQ(manager->CurrentMenuState(), MenuState::Settings);
 }
 
-// The coins fly for a moment after the button; nobody selects a car by accident meanwhile.
+// Input is blocked while the coins fly, so that no car is selected by accident.
 TEST_F(MainMenu, NoTapReachesTheYardWhileInputIsBlocked) {
     ASSERT_TRUE(WaitForCar());
     const std::string car = yard->carParkStation->GetNextCar()->ObjectName();

@@ -27,7 +27,7 @@ protected:
     GameMenuController& Controller() { return *manager->GetGameMenuController(); }
     int Level(IdleUpgrade upgrade) { return manager->GetUpgradeLevel(upgrade, 0, 0); }
 
-    // A widget of the open menu.
+    // The path of a widget in the open menu.
     std::string In(const std::string& path) {
         return Controller().CurrentMenu()->ObjectName() + "/Sheet/" + path;
     }
@@ -35,7 +35,7 @@ protected:
         game.Tap(station);
         ASSERT_TRUE(game.Until(2s, [&] { return Controller().MenuFullyOpened(); })) << station;
     }
-    // The cells of a list get names by which the player's finger finds them: "0", "1" and so on.
+    // Numbers the cells of a list, so that the test can tap them: "0", "1" and so on.
     std::string Cells(const std::string& list) {
         const std::vector<SceneObject*>& cells = game.Find(In(list)).Children();
         for (std::size_t cell = 0; cell < cells.size(); ++cell)
@@ -60,10 +60,10 @@ TEST_F(StationMenus, ACarIsCrushedForTheFirstMoney) {
 }
 
 TEST_F(StationMenus, AHeldButtonBuysUntilTheMoneyRunsOut) {
-    manager->SetCurrency(95.0 + 420.0 + 750.0 + 1000.0);  // the next one costs 1150
+    manager->SetCurrency(95.0 + 420.0 + 750.0 + 1000.0);  // the next level costs 1150
     Open("CompactorArea/Compactor");
     game.Press(In("Body/Value/BuyButton"));
-    EXPECT_EQ(Level(IdleUpgrade::Product), 1);  // at once
+    EXPECT_EQ(Level(IdleUpgrade::Product), 1);  // immediately
     game.Run(5s);
     EXPECT_EQ(Level(IdleUpgrade::Product), 3);
     EXPECT_EQ(manager->Currency(), 1000.0);
@@ -72,7 +72,7 @@ TEST_F(StationMenus, AHeldButtonBuysUntilTheMoneyRunsOut) {
 
     Restart();
     EXPECT_EQ(Level(IdleUpgrade::Product), 3);
-    EXPECT_NEAR(manager->Currency(), 1000.0, 1.0);  // the seconds of the restart are paid
+    EXPECT_NEAR(manager->Currency(), 1000.0, 1.0);  // the restart takes a moment, which is paid
 }
 
 TEST_F(StationMenus, APriceOfAllTheMoneyCanBePaid) {
@@ -123,7 +123,7 @@ TEST_F(StationMenus, AnOrderIsDeliveredFromTheStores) {
     Open("Stations/Orders");
     EXPECT_EQ(game.Read(In("Body/Chosen/Reward")), "No Order Selected");
     const std::size_t orders = yard->ordersStation->OrderNotices().size();
-    Store(*yard->rawWarehouse, "item_rubber", 20);  // all that a new player is asked for
+    Store(*yard->rawWarehouse, "item_rubber", 20);  // enough for a new player's first order
 
     const std::string ticket = Cells("Body/Tickets/Content") + "0";
     game.Tap(ticket);
@@ -143,7 +143,7 @@ TEST_F(StationMenus, AnOrderIsDeliveredFromTheStores) {
     EXPECT_EQ(yard->ordersStation->OrderNotices().size(), orders - 2);
 }
 
-// Units that arrive sort the orders anew.
+// Arriving items change the order of the list.
 TEST_F(StationMenus, TheChosenOrderStaysChosen) {
     ASSERT_TRUE(game.Until(10s, [&] { return yard->ordersStation->OrderNotices().size() > 1; }));
     Open("Stations/Orders");
@@ -164,13 +164,13 @@ TEST_F(StationMenus, AStoreShowsWhatLiesInIt) {
     const std::string list = In("Body/Stock/Content/");
     EXPECT_EQ(game.Read(list + "Stock(Clone)/Quantity"), "x2");
     EXPECT_EQ(game.Read(In("Body/Room/Description")), "2 / 20");
-    EXPECT_FALSE(game.Shows(In("Switch")));  // there is no other store yet
+    EXPECT_FALSE(game.Shows(In("Switch")));  // there is no second store yet
     yard->rawWarehouse->storagePoints.front()->RemoveUnit(
         *yard->rawWarehouse->storagePoints.front()->GetUnits().front());
     EXPECT_EQ(game.Read(list + "Stock(Clone)/Quantity"), "x1");
 
     manager->SetCurrency(520.0);
-    game.Run(1100ms);  // it looks again once a second
+    game.Run(1100ms);  // it refreshes once a second
     game.Tap(In("Body/Room/BuyButton"));
     EXPECT_EQ(game.Read(In("Body/Room/Description")), "1 / 25");
 }
@@ -198,7 +198,7 @@ TEST_F(StationMenus, AWorkshopSellsPlansAndPlacesAndMakesParts) {
     game.Tap(Cells("Body/List/Content/Queue/Places") + "0/Cancel");
     EXPECT_EQ(game.Read(tyre + "/Parts"), "3/3");
 
-    // The next one is locked: it only offers itself.
+    // The next one is locked, so only its purchase is offered.
     game.Tap(In("Switch/Next"));
     EXPECT_TRUE(game.Shows(list + "Locked"));
     EXPECT_FALSE(game.Shows(list + "Queue"));
@@ -225,11 +225,11 @@ TEST_F(StationMenus, WhatIsAskedWhileAMenuSlidesDoesNotStick) {
     EXPECT_TRUE(Controller().MenuFullyOpened());
 }
 
-// ---- Looks
+// ---- Appearance
 
 namespace {
 
-// What does not fit into its rectangle, or is too small to read.
+// Texts that do not fit their rectangle or are too small to read.
 std::vector<std::string> Misfits(const SceneObject& menu) {
     std::vector<std::string> misfits;
     for (const Label* label : menu.AllBelow<Label>()) {

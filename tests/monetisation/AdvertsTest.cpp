@@ -26,7 +26,7 @@ private:
     FIELDS(AdvertManager)
 };
 
-// An advert manager over the scripted network. It is ready to request adverts.
+// An advert manager with a simulated network, ready for requests.
 class Adverts : public DataGame {
 protected:
     Adverts() : DataGame([](Classes& classes) { classes.Add<NetworkAdverts>("Test.NetworkAdverts"); }) {
@@ -50,7 +50,7 @@ protected:
         Step();
         ASSERT_TRUE(manager->HasAdvert(AdType::VideoReward));
     }
-    // Writes down how it ends.
+    // Records the result of the display.
     bool Display(AdType type, const std::string& placement = "") {
         const auto tell = [this](std::string what) { return [this, what] { told.push_back(what); }; };
         return manager->DisplayAdvert(
@@ -121,7 +121,7 @@ TEST_F(Adverts, AnInterstitialIsLoadedOnRequestAndAlwaysWatched) {
     EXPECT_EQ(manager->RequestCount(), 0);
     EXPECT_TRUE(request());
     network->onInterstitialAdReadyEvent();
-    network->onInterstitialAdReadyEvent();  // a stray one
+    network->onInterstitialAdReadyEvent();  // an unexpected event
     Step();
     EXPECT_EQ(answers, (Told{"no fill", "loaded"}));
     EXPECT_FALSE(request()) << "there is one";
@@ -194,7 +194,7 @@ TEST_F(Adverts, NothingIsRequestedBeforeConsent) {
     EXPECT_TRUE(manager->Activated());
     EXPECT_FALSE(manager->RequestAdvert(AdType::Interstitial));
     EXPECT_EQ(Take(), Told());
-    manager->UpdateConsent(false, false);  // which only some regions ask for
+    manager->UpdateConsent(false, false);  // only required in some regions
     EXPECT_EQ(Take(), Told{"ready"});
     EXPECT_EQ(network->Take(), (Told{"init key", "setConsent true"}));
     EXPECT_TRUE(manager->RequestAdvert(AdType::Interstitial));
@@ -224,7 +224,7 @@ TEST_F(Adverts, WhoIsDeactivatedHearsNoMoreOfThem) {
     Display(AdType::VideoReward);
     network->onRewardedVideoAdRewardedEvent({"", "coins", 5});
     network->onRewardedVideoAdClosedEvent();
-    Acquire<NetworkAdverts, SaveGameManager>();  // the same once more
+    Acquire<NetworkAdverts, SaveGameManager>();  // a second activation
     Step(5);
     EXPECT_EQ(Take(), Told());
     EXPECT_EQ(manager->VideoRewardCompleteTime(), 0.0);

@@ -16,7 +16,7 @@ using Template::TemplateAnalyticsManager;
 
 namespace {
 
-// The whole game with both services of its reports.
+// The whole game with both analytics services.
 struct ReportingGame : TestGame {
     ReportingGame() { Begin(); }
     void Begin() {
@@ -33,7 +33,7 @@ struct ReportingGame : TestGame {
     std::shared_ptr<Scripted::Attribution> attribution = std::make_shared<Scripted::Attribution>();
 };
 
-// Every event, also those that no service understands.
+// Records all events, including those that no service supports.
 class EventLog : public Engine::LogHandler {
 public:
     void LogFormat(Engine::LogLevel, const Engine::Object*, std::string_view,
@@ -106,7 +106,7 @@ TEST(Analytics, EachServiceGetsWhatItUnderstands) {
         {[&] { reports.LogRequestAccepted(AdType::Banner, true); }, {"RequestAccepted:Banner:True"}, {}},
         {[&] { reports.LogRewardedAdvertButtonDelay("offline", 3.0); }, {}, {}},
         {[&] { reports.LogRewardedAdvertButtonDelay("offline", 3.5); }, {"RV_Delayed:offline 3.5"}, {}},
-        // Of the wrong kind, or incomplete.
+        // Wrong types or missing values.
         {[&] {
              reports.LogCustomEvent("Design", {{"0", "A"}, {"1", 5}, {"2", "B"}, {"Value", 2.0}});
          },

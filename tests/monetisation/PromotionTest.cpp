@@ -13,7 +13,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// The maker's server, which may be down for a while, and a game that knows its address.
+// A simulated server of the maker, which can be offline, and a game that knows its address.
 class PromotionTest : public testing::Test {
 protected:
     PromotionTest() {
@@ -39,7 +39,7 @@ protected:
             server.Url() + R"("})";
     }
 
-    // The answers come in real time, the game's time is that of its steps.
+    // Responses arrive in real time, while the game's time follows its frames.
     static void Wait(TestGame& game, const std::function<bool()>& condition) {
         for (int step = 0; step < 3000 && !condition(); ++step) {
             game.Step();
@@ -70,7 +70,7 @@ TEST_F(PromotionTest, AVideoIsShownForAWhileAndItsClicksAreReported) {
     Wait(game, [&] { return fetched > 0; });
     ASSERT_TRUE(game.Until(3min, [&] { return Promotions(game).CurrentVideo() != nullptr; }));
     const auto video = Promotions(game).CurrentVideo();
-    EXPECT_EQ(video->CreativeId, 17);  // the other one names no application
+    EXPECT_EQ(video->CreativeId, 17);  // the other one has no application
     EXPECT_GT(game.Runtime().GetClock().RealTime(), 60.0);
 
     video->ImpressionAction();
@@ -83,7 +83,7 @@ TEST_F(PromotionTest, AVideoIsShownForAWhileAndItsClicksAreReported) {
     game.Quit();
     game.Start();
     game.Run(10s);
-    EXPECT_EQ(fetched, 1);  // once a day
+    EXPECT_EQ(fetched, 1);  // only once a day
 }
 
 TEST_F(PromotionTest, AnInstallThatCouldNotBeReportedIsReportedLater) {

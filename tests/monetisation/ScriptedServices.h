@@ -14,8 +14,8 @@
 #include <utility>
 #include <vector>
 
-// The services that a desktop does not have. A test installs them before the first frame, tells them what to
-// report and looks at what they were told.
+// Simulated services that a desktop does not have. Tests install them before the first frame, trigger their
+// events and check the calls that they received.
 namespace Scripted {
 
 using Told = std::vector<std::string>;

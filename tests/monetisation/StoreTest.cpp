@@ -9,7 +9,7 @@ using Class = ProductStore::ProductClass;
 
 namespace {
 
-// One of the basic products is in use, and several of the premium ones, which have a price each.
+// One basic product can be selected at a time, and several premium ones, which have individual prices.
 class TestStore : public ProductStore {
 public:
     int GetProductClassCost(Class productClass) const override { return classCosts.at(productClass); }

@@ -36,7 +36,7 @@ private:
     FIELDS(SceneInitialiser)
 };
 
-// A tone of so many seconds, as a file.
+// A WAV file with a tone.
 std::string Wave(double seconds, int pitch) {
     constexpr int Rate = 24000;
     std::string samples;
@@ -80,7 +80,7 @@ protected:
         audio = Engine::FindComponent<AudioManager>();
         ASSERT_TRUE(audio);
     }
-    // The loudest that was heard in the next frames.
+    // The loudest sample of the next frames.
     float Listen(int frames = 5) {
         float loudest = 0.0f;
         for (int frame = 0; frame < frames; ++frame) {
@@ -163,7 +163,7 @@ TEST_F(AudioTest, IsMutedForAsLongAsThereIsAReason) {
     Step(3);
     EXPECT_LT(Listen(), 0.001f);
 
-    // It is known at the next start.
+    // The setting is kept for the next start.
     audio->SetAllMuted(true);
     game->Quit();
     Begin();

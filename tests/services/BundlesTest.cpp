@@ -18,7 +18,7 @@ using namespace Corvane;
 
 namespace {
 
-// A server that has a crane in one bundle and its hook in another.
+// A server with a crane in one bundle and its hook in another.
 class BundlesTest : public DataGame {
 protected:
     BundlesTest() : DataGame(RegisterServicesClasses) {
@@ -60,13 +60,13 @@ protected:
         manager->Setup(server.Url(), BundleFile::CrcOf(bundles["Android"]));
         StepUntil([&] { return manager->Ready(); });
     }
-    // The way of the game's scenes; empty when it failed.
+    // Loads the crane through the asset manager; empty on failure.
     std::string LoadCrane() {
         std::string found;
         bool isDone = false;
         DefaultAsynchronousOperationOf<Ref<SceneObject>> operation;
         operation.completionAction.Add([&](Ref<SceneObject> crane) {
-            const Ref<SceneObject> standing(Copy(*crane));  // in the running scene
+            const Ref<SceneObject> standing(Copy(*crane));  // a copy in the running scene
             found = crane->ObjectName() + (standing->Find("Hook") ? " with its hook" : "");
             isDone = true;
         });
@@ -95,7 +95,7 @@ TEST_F(BundlesTest, AnAssetArrivesWithAllThatItNeedsAndIsCached) {
     EXPECT_EQ(LoadCrane(), "Crane with its hook");
     EXPECT_EQ(sent, 4) << "everything was in the cache";
 
-    // What has been damaged there since is fetched again.
+    // Damaged files are downloaded again.
     for (const auto& entry :
          std::filesystem::recursive_directory_iterator(game->GetFolders().Cache() + "/bundles")) {
         if (entry.path().extension() == ".bundle")

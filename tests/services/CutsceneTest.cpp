@@ -70,7 +70,7 @@ protected:
         }
         return nullptr;
     }
-    // How far the upper bar has slid out, the grey of the image, and how clearly the words are seen.
+    // Checks the offset of the upper bar, the grey level of the image, and the visibility of the text.
     void ExpectSeen(float bar, float grey, float words) {
         SCOPED_TRACE(director->Time());
         EXPECT_NEAR(static_cast<RectTransform&>(Find("Top")->GetTransform()).AnchoredPosition().y, bar, 1.0f);

@@ -23,7 +23,7 @@ protected:
         root.CalculateBounds(GuiPositioning({10.0f, 10.0f, 300.0f, 400.0f}));
         root.Render();
     }
-    // On a point from the upper left corner.
+    // The point is measured from the upper left corner.
     void Click(const Engine::Vector2& point) {
         const Engine::Vector2 place(point.x, 800.0f - point.y);
         game.GetInput().Press(place);
@@ -92,10 +92,10 @@ TEST_F(DebugGuiTest, AnswersThePlayer) {
     const auto look = [&](const Engine::Vector2& point) {
         return seen.At(static_cast<int>(point.x), 800 - static_cast<int>(point.y));
     };
-    EXPECT_NE(look({305.0f, at(1).y}), look({305.0f, at(0).y}));  // a button has a colour of its own
-    EXPECT_NE(look({305.0f, at(0).y}), look({400.0f, at(0).y}));  // and the group another than the screen
+    EXPECT_NE(look({305.0f, at(1).y}), look({305.0f, at(0).y}));  // buttons have a different colour
+    EXPECT_NE(look({305.0f, at(0).y}), look({400.0f, at(0).y}));  // the group has a background
 
-    // What nobody draws any more is gone.
+    // Elements disappear when they are no longer drawn.
     Step();
     Step();
     EXPECT_EQ(game.GetDrawing().Capture().At(305, 790), seen.At(450, 790));
@@ -110,8 +110,8 @@ TEST_F(DebugGuiTest, PicturesStandBeforeTheirText) {
     Show();
     const Engine::Picture seen = game.GetDrawing().Capture();
     const auto isRed = [&](int x, int y) { return seen.At(x, 800 - y).r > 250; };
-    EXPECT_TRUE(isRed(20, 25));   // at the left of the label
-    EXPECT_FALSE(isRed(20, 55));  // and in the middle of the button, with the text
+    EXPECT_TRUE(isRed(20, 25));   // at the left edge of the label
+    EXPECT_FALSE(isRed(20, 55));  // centred in the button, together with the text
     EXPECT_TRUE(isRed(135, 55));
 }
 

@@ -30,7 +30,7 @@ protected:
         [](Engine::Classes& classes) { classes.Add<SphericalCameraControl>("Test.SphericalCameraControl"); }};
 };
 
-// How much the triangles enclose: negative when they face inwards.
+// The enclosed volume; negative when the triangles face inwards.
 float VolumeOf(const Engine::Mesh& mesh) {
     float volume = 0.0f;
     const auto& at = mesh.Positions();

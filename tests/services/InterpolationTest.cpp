@@ -37,10 +37,10 @@ TEST_F(InterpolationTest, BlendsTheTwoLatestSamplesAndGoesBeyondThem) {
     ExpectNear(way.Interpolate(At(-1.0)), {-10.0f, 0.0f, 0.0f});
 
     way.AddDataPoint(At(3.0), {0.0f, 4.0f, 0.0f});
-    way.AddDataPoint(At(2.0), {0.0f, 2.0f, 0.0f});    // late, but still among the latest three
+    way.AddDataPoint(At(2.0), {0.0f, 2.0f, 0.0f});    // late, but among the latest three
     way.AddDataPoint(At(-5.0), {99.0f, 0.0f, 0.0f});  // too late
     ExpectNear(way.Interpolate(At(2.5)), {0.0f, 3.0f, 0.0f});
-    way.AddDataPoint(At(3.0), {50.0f, 0.0f, 0.0f});  // the first of one moment stays
+    way.AddDataPoint(At(3.0), {50.0f, 0.0f, 0.0f});  // the first sample of a given time is kept
     ExpectNear(way.Interpolate(At(3.0)), {0.0f, 4.0f, 0.0f});
 
     EXPECT_EQ(At(1.0).CreateNormalisedTime(At(3.0), At(2.0)).ToString(),

@@ -102,7 +102,7 @@ TEST_F(RestTest, AFailureTellsItsKind) {
             isDone = true;
             status = response->Status();
             if (status == Status::Exception)
-                EXPECT_EQ(response->Content(), "[{");  // can be read all the same
+                EXPECT_EQ(response->Content(), "[{");  // the raw text is still available
             else
                 EXPECT_THROW((void)response->Content(), InvalidOperation);
         });

@@ -14,7 +14,6 @@ private:
     FIELDS(CommandSessionManager)
 };
 
-// A customer's line to the office.
 class OfficeSession : public Session {};
 class PublicSession : public Session,
                       public CommandSessionManager::IApplicationCommandSession,
@@ -37,7 +36,7 @@ public:
     int written = 0;
 };
 
-// Answers at once.
+// Responds immediately.
 class Postman : public ISessionSender {
 public:
     void SendMessage(ISessionMessage& message) override { sent.push_back(&message); }
@@ -70,7 +69,7 @@ TEST_F(SessionsTest, AMessageDoesItsWorkBeforeItIsSent) {
     EXPECT_THROW(sessions.AcquireSession<OfficeSession>(nullptr), ArgumentError);
     const auto postman = std::make_shared<Postman>();
     const auto office = sessions.AcquireSession<OfficeSession>(postman);
-    EXPECT_EQ(sessions.AcquireSession<OfficeSession>(nullptr), office);  // there is one of each type
+    EXPECT_EQ(sessions.AcquireSession<OfficeSession>(nullptr), office);  // only one of each type
 
     const auto letter = office->CreateCommand<Letter>();
     office->SendMessage(*letter);
@@ -109,7 +108,7 @@ TEST_F(SessionsTest, ANotificationIsToldBeforeAndAfterItsAction) {
 
 TEST(NetworkOperation, EachEndIsToldToThoseWhoListen) {
     DefaultNetworkOperation<int, std::string> operation;
-    operation.OnIncomplete(1);  // nobody listens
+    operation.OnIncomplete(1);  // without a listener
     std::string told;
     operation.completeAction.Add(
         [&](int status, const std::string& data) { told = std::to_string(status) + data; });

@@ -9,7 +9,7 @@ using namespace Corvane;
 
 namespace {
 
-// A network that answers when the test says so.
+// A social network that responds when the test says so.
 class ScriptedNetwork : public SocialNetwork {
 public:
     bool IsInitialised() const override { return isInitialised; }
@@ -79,7 +79,7 @@ TEST_F(SocialTest, APlayerLogsInAndHasFriends) {
     network->answers["/me/friends"].error = "no network";
     manager.LoadAllFriends(note);
     EXPECT_FALSE(successes.back());
-    EXPECT_EQ(manager.GetAllFriends().size(), 2u);  // as they were
+    EXPECT_EQ(manager.GetAllFriends().size(), 2u);  // unchanged
 }
 
 TEST_F(SocialTest, WithoutANetworkNobodyIsLoggedIn) {

@@ -74,7 +74,7 @@ protected:
         return Told();
     }
 
-    // A thing of one metre before the camera, in the middle of the screen.
+    // An object of one metre in front of the camera, at the centre of the screen.
     template <class TBehaviour>
     TouchableObject& MakeTouchable(const std::function<void(TouchableObject&)>& author = {}) {
         SceneObject& object = CreateObject("Thing");
@@ -162,7 +162,7 @@ TEST_F(TouchTest, TwoFingersTiltZoomAndRotate) {
     moveTo({150.0f, 252.0f}, {150.0f, 362.0f});
     EXPECT_NEAR(turn, 90.0f, 0.01f);
 
-    // Neither is a tap, and the finger that stays keeps its record in its new place.
+    // Neither is a tap, and the remaining finger keeps its record although its index has changed.
     game->GetInput().Release({150.0f, 252.0f}, 0);
     Step();
     game->GetInput().Release({150.0f, 362.0f}, 1);
@@ -178,7 +178,7 @@ TEST_F(TouchTest, TouchedBehavioursAreCalledOrNamedOnTheBus) {
     TapMiddle();
     EXPECT_EQ(Told(), (Heard{"Gate", "a gate on the bus"}));
 
-    game->GetInput().Press({10.0f, 10.0f});  // beside it
+    game->GetInput().Press({10.0f, 10.0f});  // outside of it
     Step();
     game->GetInput().Move(Middle);
     Step();

@@ -49,7 +49,7 @@ TEST_F(CorvaneButtonTest, AHeldPressRepeatsFasterAndFaster) {
     std::vector<double> times;
     double now = 0.0;
     button->PressHasRepeated.Add([&](bool) { times.push_back(now); });
-    game.GetClock().SetTimeScale(2.0f);  // the finger does not go faster
+    game.GetClock().SetTimeScale(2.0f);  // repetition uses unscaled time
     game.GetInput().Press(On);
     for (; now < 4.0; now += 0.01)
         Step(0.01);
@@ -108,7 +108,7 @@ TEST_F(CorvaneButtonTest, APressEndsWithItsMenu) {
     Tap(On);
     EXPECT_EQ(Told(), "start end ");
 
-    // Whoever hears of the press may close the menu at once.
+    // A listener may close the menu immediately.
     const Subscription closes =
         button->PressHasStarted.Add([&](bool) { button->GetSceneObject().SetActive(false); });
     game.GetInput().Press(On);

@@ -46,7 +46,7 @@ TEST_F(CorvaneImageTest, OnlyWhatChangesIsBuiltAnew) {
     image->SetType(ImageType::Filled);
     image->SetFill({ImageFill::Method::Vertical, 1, true, 1.0f});
     image->Mesh();
-    image->SetFillAmount(1.5f);  // no more than all of it
+    image->SetFillAmount(1.5f);  // clamped to 1
     image->SetFillMethod(ImageFill::Method::Vertical);
     EXPECT_TRUE(image->IsMeshBuilt());
     EXPECT_EQ(image->Fill().origin, 1);

@@ -4,7 +4,7 @@
 
 using namespace Corvane;
 
-// Its panel is loaded once; the game can be covered as often as needed.
+// The panel is loaded once and can be shown repeatedly.
 TEST_F(PanelGame, ALoadingScreenCoversTheGameUntilItIsHidden) {
     WritePanel("loading", R"({"type": "UiDataStorageAsset", "panel": "UiDataPanelLoadingScreen"})", R"(
         {"name": "Cover", "rect": {"at": "Fill"}, "components": [
@@ -20,7 +20,8 @@ TEST_F(PanelGame, ALoadingScreenCoversTheGameUntilItIsHidden) {
     const Ref<LoadingScreen> screen = LoadingScreen::Create(*ui->GetInitialiser(), *ui, "loading", {});
     Step(5);
     ASSERT_TRUE(screen->Ready());
-    const auto cover = [&] { return FindComponents<Canvas>().size() == 2; };  // beside that of the panel
+    // In addition to that of the panel.
+    const auto cover = [&] { return FindComponents<Canvas>().size() == 2; };
     EXPECT_FALSE(cover());
     screen->Display(LoadingScreen::DisplayFlags::None, tell("visible"));
     EXPECT_TRUE(cover());

@@ -13,7 +13,7 @@
 
 namespace Corvane {
 
-// Starts nothing but the UI manager.
+// Acquires only the UI manager.
 class PanelInitialiser : public Initialiser {
 public:
     void OnInitialise() override {
@@ -26,7 +26,7 @@ private:
     FIELDS(Initialiser)
 };
 
-// A game in which the test writes its own panels.
+// A game with panels that are written by the test.
 class PanelGame : public FrameworkGame {
 protected:
     void SetUp() override { WriteScene("start", R"({"name": "Start", "components": ["PanelInitialiser"]})"); }
@@ -45,7 +45,7 @@ protected:
         ASSERT_TRUE(ui);
     }
 
-    // A scene with a canvas for these objects, and a container of these nodes.
+    // Writes a scene with a canvas for these objects, and a container with these nodes.
     void WritePanel(const std::string& name, const std::string& container, const std::string& objects = "",
                     const std::string& secondary = "") {
         Write("panels/" + name + ".json", container);

@@ -8,7 +8,7 @@
 using namespace Template;
 using namespace std::chrono_literals;
 
-// While the game is busy its panel covers everything else.
+// The busy panel covers everything else.
 TEST(SmallPanelsTest, ABusyGameTakesNoPress) {
     Harness::TestGame game({.language = "fr"});
     game.Run(3s);

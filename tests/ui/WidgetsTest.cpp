@@ -191,7 +191,7 @@ TEST_F(WidgetsTest, AListHasARowForEachOfItsNodes) {
     EXPECT_EQ(goods.Children().size(), 200u);
     EXPECT_NE(goods.Children()[2], third);
 
-    // Pulled up by 20 rows, another one lies where the fourth was.
+    // After dragging up by 20 rows, another row is at the position of the fourth.
     const Vector2 finger =
         RectTransformExtensions::GetScreenRectangle(RectOf(Find("Shelf").GetTransform()), nullptr).Centre();
     Input& input = game->GetInput();

@@ -25,7 +25,7 @@ struct CameraTest : PlayedYard {
         const LayerMask ground{1u << LayerOf("Ground")};
         return game.Runtime().GetPhysics().Cast(Camera::Main()->ScreenPointToRay(screenPoint), ground)->point;
     }
-    float Distance() const {  // of the camera from what it looks at
+    float Distance() const {  // between the camera and its target
         return glm::distance(manager->MainCam()->GetTransform().Position(),
                              yard->cameraController->FollowPosition());
     }
@@ -46,7 +46,7 @@ TEST_F(CameraTest, TheGroundStaysUnderTheFinger) {
     game.Run(1s);
     EXPECT_LT(glm::distance(GroundAt(finger + Vector2{-60.0f, 50.0f}), ground), 0.5f);
 
-    // However far one drags, the yard stays in sight.
+    // Dragging cannot move the yard out of sight.
     Fingers().Release(finger);
     for (int swipe = 0; swipe < 20; ++swipe) {
         Fingers().Press(finger);
@@ -132,7 +132,7 @@ TEST_F(CameraTest, AMenuBringsItsStationIntoViewAndGivesTheZoomBack) {
     EXPECT_NEAR(Distance(), before, 0.1f);
     EXPECT_TRUE(Controller().InputEnabled());
 
-    // Closed while it still opens, and opened again while it closes.
+    // Closes the menu while it is still opening, and opens it again while it is closing.
     for (const auto pause : {100ms, 500ms}) {
         open();
         game.Run(pause);

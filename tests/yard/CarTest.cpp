@@ -32,7 +32,7 @@ struct CarTest : testing::Test {
 }  // namespace
 
 TEST_F(CarTest, WhatIsPromisedIsStillInItButNotAvailable) {
-    car->ExtractMaterial(*rubber, false);  // nobody had promised it
+    car->ExtractMaterial(*rubber, false);  // without a reservation
     for (int worker = 0; worker < 3; ++worker)
         car->ReservePart(*rubber);
     EXPECT_EQ(Available(), std::vector{glass});

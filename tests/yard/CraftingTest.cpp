@@ -7,7 +7,7 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// The workshops have just been bought. The first one makes tyres of three units of rubber.
+// The workshops have just been bought. The first one makes tyres from three units of rubber.
 struct CraftingTest : PlayedYard {
     CraftingTest() {
         manager->SetCurrency(1e6);
@@ -29,7 +29,7 @@ struct CraftingTest : PlayedYard {
 TEST_F(CraftingTest, MakesPartsOneAfterTheOther) {
     QueueTyre();
     QueueTyre();
-    QueueTyre();  // there is no place for a third one
+    QueueTyre();  // the queue is full
     EXPECT_EQ(Rubber(), 3);
     EXPECT_TRUE(game.Until(1min, [&] { return Tyres() == 1; }));
     EXPECT_TRUE(game.Until(1min, [&] { return Tyres() == 2; }));

@@ -26,7 +26,7 @@ TEST_F(MachinesTest, TheCraneCarriesOutOneOrderAndTurnsRoundOnItsWayBack) {
     crane.SetHookTarget(place, NoTurn);
     crane.onReachedTarget.Add([&] { ++arrivals; });
     game.Run(1s);
-    crane.SetHookTarget({-8.0f, 0.0f, 7.0f}, NoTurn);  // it is busy
+    crane.SetHookTarget({-8.0f, 0.0f, 7.0f}, NoTurn);  // ignored, since it is busy
     ASSERT_TRUE(game.Until(5s, [&] { return arrivals == 1; }));
     EXPECT_TRUE(hookIsAt(place));
     EXPECT_NEAR(crane.HookPivot().Position().y, 2.0f, 0.01f);

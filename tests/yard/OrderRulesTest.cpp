@@ -65,7 +65,7 @@ TEST_F(OrderRulesTest, QuantitiesReachTheValueThatIsWanted) {
         ASSERT_EQ(order.size(), 2u);
         drawn.emplace(order[0].Qty, order[1].Qty);
     }
-    // From exactly the least to exactly the most.
+    // Includes both limits.
     EXPECT_EQ(drawn, (std::set<std::pair<int, int>>{
                          {3, 1}, {4, 1}, {5, 1}, {6, 1}, {7, 1}, {8, 1}, {1, 2}, {2, 2}}));
     EXPECT_TRUE(Rules().GetPermutation(items, 500.0, 600.0).empty());

@@ -15,7 +15,7 @@ struct OrdersTest : PlayedYard {
     ManagementStation& Board() { return *yard->ordersStation; }
     Ref<OrderData> Order(int position) { return Board().GetOrderData(position); }
 
-    // What hangs where.
+    // The notes and their positions.
     std::vector<std::string> Notes() {
         std::vector<std::string> notes;
         for (const Ref<DiegeticNotice>& notice : Board().OrderNotices()) {
@@ -64,7 +64,7 @@ TEST_F(OrdersTest, PayOnceAndTakeTheirItems) {
     EXPECT_EQ(Notes(), left);
     EXPECT_EQ(manager->Currency(), before + order->cost);
 
-    game.Run(4min);  // the next ones come
+    game.Run(4min);  // the next orders arrive
     EXPECT_EQ(Notes().size(), left.size() + 1);
 }
 

@@ -13,7 +13,7 @@
 
 #include <gtest/gtest.h>
 
-// The yard in play: what the player decides, and what he finds there.
+// The loaded yard, with helpers for the player's actions.
 struct PlayedYard : testing::Test {
     explicit PlayedYard(Harness::TestOptions options = {}) : game(std::move(options)) { WaitForYard(); }
 
@@ -36,7 +36,7 @@ struct PlayedYard : testing::Test {
         return game.Until(std::chrono::minutes(2),
                           [this] { return yard->carParkStation->GetNextCar() && !manager->TargetCar(); });
     }
-    // The last car of the car park goes to a breaker, or to the compactor.
+    // Sends the last car of the car park to a breaker or the compactor.
     Game::Car& Strip() {
         Game::Car& car = *yard->carParkStation->GetNextCar();
         EXPECT_TRUE(manager->SelectCar(car));

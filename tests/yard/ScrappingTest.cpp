@@ -22,7 +22,7 @@ struct Pace {
     float timeScale;
 };
 
-// The first minutes of a player, at any pace of the machine and of the yard.
+// A player's first minutes, at different frame rates and time scales.
 class Scrapping : public testing::TestWithParam<Pace> {
 protected:
     Scrapping() : game({.stepsPerSecond = GetParam().stepsPerSecond}) {
@@ -34,7 +34,7 @@ protected:
         yard = manager->dataManager;
         game.Runtime().GetClock().SetTimeScale(GetParam().timeScale);
     }
-    // What can be seen of a car moves on without a jump.
+    // The visible position of a car must not jump.
     void ExpectSmooth(const Ref<Car>& car) {
         if (!car || !car->IsAlive())
             return;
@@ -75,7 +75,7 @@ TEST_P(Scrapping, ATapOnACarBringsMoneyInTheMomentInWhichItIsACube) {
     }));
     EXPECT_EQ(manager->Currency(), before + value);
 
-    // The cube leaves on the truck, and the next car is on its way.
+    // The truck takes the cube away, and the next car is on its way.
     const SceneObject& cargo = game.Find("ScrapTruck/Cargo");
     EXPECT_TRUE(game.Until(30s, [&] { return cargo.Children().size() == 1; }));
     EXPECT_EQ(manager->Currency(), before + value);

@@ -20,8 +20,8 @@ TEST_F(YardPlay, WhatWasLeftInACarOnABreakerIsCreditedOnce) {
     Restart();
     EXPECT_EQ(stored(), 2 + left);
     EXPECT_FALSE(yard->breakers.front()->car);
-    EXPECT_EQ(yard->carParkStation->CountCars(), 1);  // those on the lots are gone as well
-    // Once also if this run is killed.
+    EXPECT_EQ(yard->carParkStation->CountCars(), 1);  // cars on the other lots are not restored
+    // Credited only once, even if this run is killed.
     EXPECT_FALSE(game.Runtime().GetStore().HasKey("ExtractorOffline_0"));
     Restart();
     EXPECT_EQ(stored(), 2 + left);
@@ -93,7 +93,7 @@ TEST_F(YardPlay, AFullStoreTakesNoMoreAndSaysSo) {
     EXPECT_FALSE(game.Shows("RawStore/Alert"));
 }
 
-// Tables change, and stores are damaged. The yard opens all the same.
+// The yard must open even if tables have changed or the store is damaged.
 TEST_F(YardPlay, WhatIsStoredMayNotFitAnyMore) {
     Engine::Store& store = game.Runtime().GetStore();
     store.SetInt("WarehouseMaterials_0", 99);

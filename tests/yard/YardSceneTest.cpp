@@ -17,7 +17,7 @@ using Engine::Vector3;
 
 namespace {
 
-// The yard as it stands before anybody plays, with all workers at their places.
+// The yard before any play, with all workers in their places.
 struct YardScene : testing::Test {
     YardScene() {
         EXPECT_TRUE(game.Until(5s, [&] { return game.Runtime().GetScenes().Find("yard") != nullptr; }));
@@ -28,12 +28,12 @@ struct YardScene : testing::Test {
     SceneObject& Find(const std::string& path) { return game.Find("yard", path); }
     Vector3 PlaceOf(const std::string& path) { return Find(path).GetTransform().Position(); }
 
-    // How near to a place an agent's way leads.
+    // The distance between a place and the end of an agent's path to it.
     static float Miss(Agent& agent, const Vector3& place) {
         EXPECT_TRUE(agent.SetDestination(place));
         return glm::distance(agent.Destination(), place);
     }
-    // What the player taps there, seen as the yard's camera sees it from so far away.
+    // The object hit by a tap on this place, with the yard's camera at this distance.
     SceneObject* Tapped(const Vector3& place, float distance) {
         const Vector3 view = Find("CameraRig/VCam").GetTransform().Forward();
         const auto hit = game.Runtime().GetPhysics().Cast({place - view * distance, view}, tappable);
@@ -119,7 +119,7 @@ TEST_F(YardScene, TapsReachWhatOneSees) {
             }
         }
     }
-    // A parked car covers its lot; one that is stripped belongs to the breaker.
+    // A parked car covers its lot; one that is being stripped belongs to the breaker.
     const Vector3 roof{0.0f, 1.3f, 0.0f}, lot = PlaceOf("Stations/CarPark/Lot2"),
                                           breaker = PlaceOf("Stations/Breaker2/ExtractionPoint");
     const SceneObject& parked = Place("cars/saloon", lot);

@@ -3,14 +3,16 @@
 #include "core/logging/DebugLogging.h"
 #include "engine/classes/Classes.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 void UiPopulator::FirstFrame() {
     ExtendedSerialisationBehaviour::FirstFrame();
     m_boundNode = Node();
     if (!Setup()) {
-        DebugLogging::Log<UiPopulator>(GetClass().Name() + " element on: " + ObjectName() +
-                                       ": is not set up and has been disabled");
+        DebugLogging::Log<UiPopulator>(fmt::format("{} element on: {}: is not set up and has been disabled",
+                                                   GetClass().Name(), ObjectName()));
         Turn(false);
         return;
     }
@@ -41,8 +43,8 @@ void UiPopulator::Destroyed() {
 }
 
 void UiPopulator::RefuseNode(const UiDataStorageNode& node) const {
-    throw InvalidCast("A " + GetClass().Name() + " cannot show the " + node.GetClass().Name() + " " +
-                      node.Identifier());
+    throw InvalidCast(fmt::format("A {} cannot show the {} {}", GetClass().Name(), node.GetClass().Name(),
+                                  node.Identifier()));
 }
 
 }  // namespace Corvane

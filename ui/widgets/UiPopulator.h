@@ -9,8 +9,8 @@
 
 namespace Corvane {
 
-// What a populator reads of one slot. Unassigned, it gives what the widget had when it was set up, so that
-// the widget keeps the look that its author gave it.
+// A populator's access to one value. If nothing is assigned, it returns the value that the widget had at
+// setup, so that the authored look is kept.
 template <class T>
 class ElementValue {
 public:
@@ -29,7 +29,7 @@ public:
         Default = value;
         defaultChanged = true;
     }
-    Event<const T&, const T&> onDefaultChanged;  // before the new one counts
+    Event<const T&, const T&> onDefaultChanged;  // raised before the new default applies
 
     void Bind(DataValue<T>& slot, T fallback) {
         m_slot = &slot;
@@ -42,8 +42,8 @@ private:
     bool defaultChanged = true;
 };
 
-// Shows a node on the widget beside it. Game code writes the node and never meets the widget. A populator
-// reads its node in every frame, or, when it observes, whenever something is written there.
+// Displays a node in the widget on the same object, so that game code only needs the node. A populator reads
+// its node every frame or, if it observes it, only after changes.
 //
 //     class UiOutlinePopulator : public UiPopulatorOf<UiDataStorageNodeOutline> {
 //         bool Setup() override {
@@ -57,15 +57,15 @@ class UiPopulator : public ExtendedSerialisationBehaviour {
 public:
     bool WasSetup() const { return wasSetup; }
     virtual UiDataStorageNode* Node() const = 0;
-    // Binds it to another node, before its first frame. An InvalidCast for one of another kind.
+    // Binds it to another node, before its first frame. Throws InvalidCast for a node of the wrong class.
     virtual void Register(UiDataStorageNode* node) = 0;
     virtual void Refresh() = 0;
 
 protected:
     virtual bool useObservers() const { return false; }
-    virtual bool Setup() = 0;    // false: something is missing, and the populator turns itself off
-    virtual void OnAnimate() {}  // before each Refresh while an animation drives the node
-    virtual void Shutdown() {}   // only after a Setup
+    virtual bool Setup() = 0;    // false: something is missing, and the populator is turned off
+    virtual void OnAnimate() {}  // before each Refresh while an animation affects the node
+    virtual void Shutdown() {}   // only called after a successful Setup
 
     template <class T>
     void Bind(ElementValue<T>& value, DataValue<T>& slot, T fallback) {
@@ -73,7 +73,7 @@ protected:
         if (useObservers())
             Observe(slot);
     }
-    // The one that the author names, else the one on the same object.
+    // Uses the authored reference, or else the widget on the same object.
     template <class TWidget>
     bool FindWidget(Ref<TWidget>& widget) const {
         if (!widget)
@@ -105,11 +105,11 @@ private:
     }
 
     bool wasSetup = false;
-    Ref<UiDataStorageNode> m_boundNode;                 // whose slots are read
-    std::vector<std::function<void()>> m_observations;  // how each one ends
+    Ref<UiDataStorageNode> m_boundNode;                 // the source of the values
+    std::vector<std::function<void()>> m_observations;  // functions that end each observation
 };
 
-// A populator of one kind of node.
+// A populator for one class of nodes.
 template <class TNode>
 class UiPopulatorOf : public UiPopulator {
 public:

@@ -44,7 +44,7 @@ void CameraController::Drag(float seconds) {
     }
     if (!input.IsPressed() && !input.WasReleased())
         return;
-    const float swing = input.WasReleased() ? 2.0f : 1.0f;  // it goes on a little when it is let go
+    const float swing = input.WasReleased() ? 2.0f : 1.0f;  // keeps moving slightly after the release
     targetPos +=
         GetTransform().DirectionToWorld(Vector3{way.x, 0.0f, way.y} * (seconds * m_ScrollSpeed * swing));
     targetPos.x = std::clamp(targetPos.x, m_MinTrack, m_MaxTrack);
@@ -68,7 +68,7 @@ void CameraController::Zoom() {
     m_Camera->GetTransform().SetLocalPosition(place);
 }
 
-// Like a spring that is damped so that it just does not swing.
+// Critically damped spring.
 void CameraController::Follow(float seconds) {
     const float pull = 2.0f / std::max(m_SmoothTime, 0.0001f);
     const float left = std::exp(-pull * seconds);

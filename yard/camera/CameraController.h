@@ -9,8 +9,8 @@ class Light;
 
 namespace Game {
 
-// A camera rig that slides after the pointer within a range, with its camera at a distance behind it. The
-// yard uses DragCameraController; this one serves scenes without a virtual camera.
+// A camera rig that follows the pointer within limits, with the camera at a distance behind it. The yard uses
+// DragCameraController; this class is for scenes without a virtual camera.
 class CameraController : public EngineBehaviour {
 public:
     void Init();
@@ -36,8 +36,8 @@ private:
 
     Ref<Camera> m_Camera;
     Ref<Light> m_DirectionalLight;
-    float m_MinTrack = 0.0f, m_MaxTrack = 0.0f;        // the range of x
-    float m_MinDistance = 0.0f, m_MaxDistance = 0.0f;  // and of z
+    float m_MinTrack = 0.0f, m_MaxTrack = 0.0f;        // limits of x
+    float m_MinDistance = 0.0f, m_MaxDistance = 0.0f;  // limits of z
     float m_ScrollSpeed = 1.0f;
     float m_SmoothTime = 0.5f;
     float m_ZoomSpeed = 5.0f, m_MouseZoomSpeed = 5.0f;
@@ -45,7 +45,7 @@ private:
     float m_ZoomDistance = 0.0f;
 
     Vector3 targetPos{0.0f}, velocity{0.0f};
-    Vector2 mouse{0.0f};  // where the pointer was
+    Vector2 mouse{0.0f};  // last position of the pointer
 };
 
 }  // namespace Game

@@ -30,7 +30,7 @@ namespace {
 constexpr int MaxTouches = 2;
 constexpr float TapRange = 100.0f;  // metres from the camera
 constexpr float NearPlane = 1.0f;
-constexpr float MenuNearPlane = 15.0f;  // roofs and the crane do not hide what a menu is about
+constexpr float MenuNearPlane = 15.0f;  // hides roofs and the crane in front of a menu's station
 
 bool IsOverWidget(int finger) {
     const EventSystem* system = EventSystem::Current();
@@ -258,7 +258,7 @@ void DragCameraController::OpenMenuOf(const Ref<Station>& station) {
         m_GameManager->OpenMenu("Crafting", workshop);
 }
 
-// ---- Movements of the view. One runs at a time; it keeps the fingers out.
+// ---- Camera movements. Only one runs at a time; it blocks touch input.
 
 void DragCameraController::MenuOpenPanZoomToTarget(Transform& target, RectTransform& focusPoint, float zoom,
                                                    float duration) {
@@ -272,7 +272,7 @@ void DragCameraController::MenuOpenPanZoomToTarget(Transform& target, RectTransf
 
 Routine DragCameraController::MoveToMenu(Ref<Transform> target, Ref<RectTransform> focusPoint, float zoom,
                                          float duration) {
-    co_await Seconds(0.25f);  // the menu slides in first
+    co_await Seconds(0.25f);  // wait for the menu to slide in
     m_InputEnabled = false;
     const Vector3 start = FollowPosition();
     const float startZoom = zOffset, startPlane = vCam->GetLens().nearClip;
@@ -285,7 +285,8 @@ Routine DragCameraController::MoveToMenu(Ref<Transform> target, Ref<RectTransfor
         }
         share = glm::smoothstep(0.0f, duration, time);
         if (const auto ground = GetRaycastPosition(focusPoint->Position()))
-            offset = mainCam->GetTransform().Position() - transposer->Offset() - *ground;  // it lags behind
+            // The camera lags behind its target.
+            offset = mainCam->GetTransform().Position() - transposer->Offset() - *ground;
         mainFollow->SetPosition(glm::mix(start, target->Position() + offset, share));
         SetZoom(glm::mix(startZoom, zoom, share));
         vCam->GetLens().nearClip = glm::mix(startPlane, MenuNearPlane, share);

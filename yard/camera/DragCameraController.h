@@ -23,29 +23,29 @@ namespace Game {
 class IdleGameManager;
 class Station;
 
-// The player's eyes and hands in the yard. A finger drags the ground along, two of them or the wheel zoom,
-// and a short tap chooses a car or opens the menu of what it hits. It stands beside the yard's virtual
-// camera, which follows a point on the ground. While a station menu is shown it leaves touches alone; the
-// menus move the view.
+// The player's view of the yard. One finger drags the ground, two fingers or the wheel zoom, and a short tap
+// selects a car or opens a station's menu. It belongs on the object of the yard's virtual camera, which
+// follows a point on the ground. Touches are ignored while a station menu is open; the menus then move the
+// view.
 class DragCameraController : public EngineBehaviour {
 public:
     void Init(IdleGameManager& gameManager);
 
     bool InputEnabled() const { return m_InputEnabled; }
     void SetInputEnabled(bool enabled) { m_InputEnabled = enabled; }
-    void UpdateZoom(float pinch = 0.0f);  // further away, in metres
+    void UpdateZoom(float pinch = 0.0f);  // positive values move away, in metres
 
-    // For a station menu that opens: brings the target under that point of the screen, and the view closer.
+    // For an opening station menu: moves the target to this point of the screen, and zooms in.
     void MenuOpenPanZoomToTarget(Transform& target, RectTransform& focusPoint, float zoom, float duration);
-    // Back to the zoom that the player has chosen.
+    // Restores the player's zoom.
     void CloseMenuZoom(float duration = 0.5f);
     void PanToTarget(Transform& target, float duration, std::function<void()> completion = {});
 
-    // Follows something else than the player's fingers. Unless told to overwrite, the first one stays.
+    // Follows another object instead of the player's drags. Without `overwrite`, an existing target is kept.
     void FollowTransform(Transform& target, bool overwrite = false);
     void FollowTransform(Transform& target, float duration, bool overwrite = false);
     void StopFollowing();
-    Transform& MainTransform() const { return *mainFollow; }  // that the fingers move
+    Transform& MainTransform() const { return *mainFollow; }  // the point that drags move
     Vector3 FollowPosition() const;
 
     void SetExperimentValues(float maxFov, float nearClip, float farClip, const Vector3& followOffset,
@@ -78,20 +78,19 @@ private:
     Routine ZoomBack(float duration);
     Routine Pan(Ref<Transform> target, float duration, bool follows, std::function<void()> completion);
 
-    bool useRaycasting = true;  // the ground stays under the finger; else the screen's scale counts
+    bool useRaycasting = true;  // keeps the ground under the finger; otherwise uses the screen's scale
     LayerMask touchLayer;       // the ground
     LayerMask tapLayer;
     float minZoomtouchScale = 48.0f, maxZoomtouchScale = 15.0f;
     float pinchSensitivity = 40.0f;
-    float mouseWheelScale = 0.7f;  // metres for each notch
-    float maxDistance = 10.0f;     // metres in a frame; more is no drag
-    float glide = 0.7f;            // what is left of its speed, frame by frame, after the fingers have gone
+    float mouseWheelScale = 0.7f;  // metres per notch
+    float maxDistance = 10.0f;     // metres per frame; larger movements are not drags
+    float glide = 0.7f;            // fraction of the speed kept per frame after the release
     Ref<BoxCollider> limitCollider;
     Ref<Camera> mainCam;
     float zoomMin = 20.0f, zoomMax = 60.0f;
-    Vector2 tapThreshold{0.2f, 0.7f};  // y: the longest tap, in seconds
-    Vector2 tapDeadZoneIosAndroid{0.1f,
-                                  0.1f};  // y: how far a tap may slip, in pixels of a screen with 400 dpi
+    Vector2 tapThreshold{0.2f, 0.7f};           // y: maximum duration in seconds
+    Vector2 tapDeadZoneIosAndroid{0.1f, 0.1f};  // y: maximum movement of a tap, in pixels at 400 dpi
     float zOffset = 20.0f;
     float nonMenuZoom = 20.0f;
 
@@ -103,15 +102,15 @@ private:
     Ref<Transform> mainFollow;
     bool m_InputEnabled = false;
     RoutineHandle trackCoroutine;
-    bool m_wasInputEnabled = true;  // before that movement
+    bool m_wasInputEnabled = true;  // before the current movement
 
-    std::vector<Touch> touches;  // of the present drag
-    bool active = false;         // one has begun, outside the widgets
-    float lastPinch = 0.0f;      // how far the fingers were apart; 0: there were not two
+    std::vector<Touch> touches;  // of the current drag
+    bool active = false;         // a drag has begun outside the interface
+    float lastPinch = 0.0f;      // distance between the fingers; 0: there were not two
     Vector3 releaseVelocity{0.0f};
 
     float tapDeadZone = 6.0f;
-    std::optional<double> touchTimer;  // when the tap began; null: it is none
+    std::optional<double> touchTimer;  // start of the tap; nullopt: not a tap
     Vector2 lastTapPosition{0.0f};
 };
 

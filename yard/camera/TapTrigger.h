@@ -5,7 +5,7 @@
 
 namespace Game {
 
-// Lets an author answer a tap on something that is no station, such as a sign.
+// Raises an authored event when its object is tapped; for things that are not stations, such as a sign.
 class TapTrigger : public EngineBehaviour {
 public:
     void OnTap() const { m_OnTap(); }

@@ -47,7 +47,7 @@ void Car::Init(IdleGameManager& gameManager, int i, const Colour& color) {
     m_Initialised = true;
 }
 
-// ---- Its body
+// ---- Movement
 
 void Car::SetMaterial(const Colour& color) {
     m_Color = ExtensionMethods::ToAlpha(color, 1.0f);
@@ -126,7 +126,7 @@ void Car::Crush() {
 void Car::LateFrame() {
     if (!m_Rigidbody)
         return;
-    // It never rolls on its hook.
+    // Prevents it from rolling on the hook.
     Vector3 spin = m_Rigidbody->AngularVelocity();
     spin.z = 0.0f;
     m_Rigidbody->SetAngularVelocity(spin);
@@ -140,7 +140,7 @@ void Car::GlideTo(const Transform& place) {
     StartRoutine(Glide(position, rotation));
 }
 
-// First to the side, clear of whatever brought it, then round and down.
+// Moves sideways first, away from whatever brought it, then rotates and lowers.
 Routine Car::Glide(Vector3 position, Quaternion rotation) {
     Transform& seen = m_VehicleRoot->GetTransform();
     const Vector3 fromPlace = GetTransform().ToLocal(position);
@@ -165,7 +165,7 @@ Ref<Texture> Car::Capture() {
     return picture;
 }
 
-// ---- Its materials
+// ---- Materials
 
 Car::MaterialResource* Car::Find(const RawMaterialObject& material) {
     const auto found = std::ranges::find_if(m_MaterialResources, [&](const MaterialResource& resource) {

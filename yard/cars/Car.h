@@ -23,25 +23,25 @@ class HeroCamera;
 class IdleGameManager;
 class RawMaterialObject;
 
-// A car in the yard, with the materials that are in it. Whoever carries it switches its way of moving: it
-// swings on a hook, rests, or follows a machine.
+// A car in the yard with the materials that can be taken out of it. The machine that carries it sets its mode
+// of movement: hanging on a hook, at rest, or following the machine.
 class Car : public EngineBehaviour {
 public:
     struct MaterialResource {
         Ref<RawMaterialObject> material;  // the item's template
         int quantity = 0;
         int collected = 0;
-        int reserved = 0;                           // promised to workers
-        std::vector<Ref<SceneObject>> gameObjects;  // where on the model it is taken out; may be empty
+        int reserved = 0;                           // reserved by workers
+        std::vector<Ref<SceneObject>> gameObjects;  // its positions on the model; may be empty
         RECORD(material, quantity, collected, reserved, gameObjects)
     };
 
-    int index = 0;       // its model's, among the registry's vehicles
-    bool scrap = false;  // the forklift takes it away: nobody may work on it any more
+    int index = 0;       // its model's index in the registry's list of vehicles
+    bool scrap = false;  // the forklift will take it away, so nobody may work on it any more
 
     void Init(IdleGameManager& gameManager, int i, const Colour& color);
 
-    // ---- Its body
+    // ---- Movement
 
     const Colour& Color() const { return m_Color; }
     void SetMaterial(const Colour& color);
@@ -55,31 +55,31 @@ public:
     void SetAnimState(bool enabled);
     const Ref<Animator>& GetAnimator() const { return m_Animator; }
 
-    void SetDrag();  // it stands still from now on
+    void SetDrag();  // stops it completely
     void ConnectJoint(RigidBody& hook);
     void RemoveJoint();
     void Sleep();
     void Sleep(float delay);
     void Wake();
     void Crush();
-    // Puts it there. What one sees of it moves over from where it was.
+    // Moves it there immediately, while the visible model follows smoothly.
     void GlideTo(const Transform& place);
-    Ref<Texture> Capture();  // its picture
+    Ref<Texture> Capture();  // a picture of it
 
-    // ---- Its materials. A material is known by its template.
+    // ---- Materials, identified by their template
 
     std::vector<MaterialResource>& MaterialResources() { return m_MaterialResources; }
-    // Adds what is neither taken out nor promised. False: the list is still empty.
+    // Adds everything that is neither extracted nor reserved. Returns false if the list is still empty.
     bool GetAvailableNonReservedParts(std::vector<Ref<RawMaterialObject>>& availableMaterials) const;
     bool HasPartsToExtract(const RawMaterialObject& partType) const;
-    bool HasPartsToExtract() const;  // something for a station that is unlocked
+    bool HasPartsToExtract() const;  // for any unlocked station
     void ReservePart(const RawMaterialObject& partType);
     void ReleasePart(const RawMaterialObject& partType);
     int GetNonReservedPartsCount(MaterialType partType) const;
     RawMaterialObject* PartPrototype(const RawMaterialObject& partType) const;
     int ExtractedPartsCount(const RawMaterialObject& partType) const;
     int RemainingPartsCount(const RawMaterialObject& partType) const;
-    // A new unit; null when none is left, or when none is to be made.
+    // Returns a new unit; null when none is left, or when no object was requested.
     RawMaterialObject* ExtractMaterial(const RawMaterialObject& material, bool createGameObject = true);
     void ExtractParts(const RawMaterialObject& material, int numberOfParts);
     Transform* NextExtract(const RawMaterialObject& partType) const;
@@ -100,9 +100,9 @@ private:
     const MaterialResource* Find(const RawMaterialObject& material) const;
 
     std::string displayName;
-    bool m_DefinedColor = false;  // its template's colour holds
+    bool m_DefinedColor = false;  // uses the template's colour
     Colour m_Color{1.0f};
-    std::vector<Ref<Renderer>> m_Renderers;  // what is painted
+    std::vector<Ref<Renderer>> m_Renderers;  // the painted parts
     Ref<Animator> m_Animator;
     Ref<HingeJoint> m_Joint;
     Ref<RigidBody> m_Rigidbody;

@@ -11,7 +11,7 @@ class Texture;
 
 namespace Game {
 
-// Takes the picture of one car, which stands alone on its layer.
+// Takes a picture of a single car on a separate layer.
 class HeroCamera : public EngineBehaviour {
 public:
     Ref<Texture> Capture(const Transform& cameraPoint, int res = 512);
@@ -22,7 +22,7 @@ private:
     Ref<Camera> m_Camera;
     Ref<Renderer> m_Ground;
     Ref<RenderTexture> m_RenderTexture;
-    float m_ShadowDistance = 20.0f;  // sharper than those of the whole yard
+    float m_ShadowDistance = 20.0f;  // shorter than in the yard, for sharper shadows
 };
 
 }  // namespace Game

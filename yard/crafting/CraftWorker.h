@@ -6,15 +6,15 @@ namespace Game {
 
 class UIProgressIcon;
 
-// Shows what his workshop makes: he stands at its bench until the part is done, then brings it to the store.
-// The workshop decides what he makes, and when it is done.
+// The worker of a workshop: stands at the bench while a part is being made, then carries it to the store. The
+// workshop controls the production.
 class CraftWorker : public Worker {
 public:
     void Craft(const PartData& part);
-    void Stop();                              // the part was cancelled; one in his hands he still brings
-    void CollectCraftedItem(PartData& item);  // it is done
+    void Stop();                              // the part was cancelled; a finished one is still delivered
+    void CollectCraftedItem(PartData& item);  // when it is finished
 
-    bool SetCraftingProgress(float progress);  // from 0 to 1, which gives true
+    bool SetCraftingProgress(float progress);  // from 0 to 1; returns true at 1
     void HideUICanvas();
 
 private:
@@ -25,8 +25,8 @@ private:
     void ShowUICanvas();
 
     Ref<Transform> m_CraftingPoint;
-    Vector2 m_CraftAnimTiming{5.0f, 20.0f};  // seconds, drawn between the two, until he changes his tool
-    int m_CraftingBlends = 4;                // tools
+    Vector2 m_CraftAnimTiming{5.0f, 20.0f};  // random number of seconds between two tools
+    int m_CraftingBlends = 4;                // number of tools
     Ref<UIProgressIcon> m_UICallout;
 
     Ref<PartData> partToCraft;  // its template

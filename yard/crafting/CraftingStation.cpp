@@ -20,7 +20,7 @@ namespace Game {
 
 namespace {
 
-constexpr int StoredPlaces = 6;  // that a queue can have
+constexpr int StoredPlaces = 6;  // maximum length of a queue
 
 std::string pref_crafting_recipes(int recipe) {
     return fmt::format("CraftingRecipeBought_{0}", recipe);
@@ -192,7 +192,7 @@ void CraftingStation::CraftItem() {
     m_CraftWorker->CollectCraftedItem(part);
 }
 
-// ---- What is stored
+// ---- Storage
 
 void CraftingStation::SaveData() {
     Store& store = Current().GetStore();

@@ -14,12 +14,12 @@ namespace Game {
 class CraftWorker;
 struct CraftingIngredient;
 
-// A workshop makes parts of what lies in the stores, one after the other. The first of its queue is timed by
-// the wall clock, so that it goes on while the game is closed. A recipe is known by its place in the
-// balancing table.
+// A workshop that makes parts from stored items, one after the other. The first part in the queue is timed by
+// the wall clock, so production continues while the game is closed. Recipes are identified by their row
+// number in the balancing table.
 class CraftingStation : public Station {
 public:
-    Ref<Transform> m_HomePoint;  // the worker's
+    Ref<Transform> m_HomePoint;  // of the worker
     Ref<CraftWorker> m_CraftWorker;
 
     void Init(IdleGameManager& gameManager) override;
@@ -34,21 +34,21 @@ public:
     const std::vector<int>& UnlockedRecipeList() const { return unlockedRecipeList; }
     bool HasRecipe(int recipe) const;
     void PurchaseRecipe(int recipe);
-    // Whether one of the stores holds enough, for each of them.
+    // Whether there is a single store with enough of each ingredient.
     bool CheckIngredients(const std::vector<CraftingIngredient>& ingredients) const;
 
     // ---- The queue
 
-    const std::vector<int>& QueueRecipes() const { return queueRecipes; }  // the first is being made
-    int CraftingLevel() const;                                             // its places
-    bool PurchaseQueueUpgrade();  // one more place; false: not bought
+    const std::vector<int>& QueueRecipes() const { return queueRecipes; }  // the first one is being made
+    int CraftingLevel() const;                                             // the length of the queue
+    bool PurchaseQueueUpgrade();                                           // adds a slot; false: not bought
     bool QueueFull() const { return static_cast<int>(queueRecipes.size()) >= CraftingLevel(); }
-    void AddItemToCraftQueue(int recipe);  // takes the ingredients
+    void AddItemToCraftQueue(int recipe);  // takes the ingredients out of the stores
     void RemoveItemFromCraftQueue(int recipe,
-                                  int queueIndex);  // gives them back, unless another stands there
+                                  int queueIndex);  // returns the ingredients
 
-    double CurrentCraftTime() const;  // seconds since the first was begun
-    double TimeRemaining() const;     // 0 without a queue
+    double CurrentCraftTime() const;  // seconds since the first part was started
+    double TimeRemaining() const;     // 0 with an empty queue
 
 protected:
     void Frame() override;
@@ -64,12 +64,11 @@ private:
     void UpdateCraftingQueue();
     void CraftItem();
 
-    Ref<SceneObject> m_NextPFX;  // shown while the player can pay for this station
+    Ref<SceneObject> m_NextPFX;  // visible while the player can afford this station
     double unlockCost = 0.0;
     std::vector<int> lockedRecipeList, unlockedRecipeList;
     std::vector<int> queueRecipes;
-    std::int64_t craftingStartTime =
-        0;  // of the first in the queue, in ticks of local time; 0: there is none
+    std::int64_t craftingStartTime = 0;  // start of the first part, in ticks of local time; 0: none
 };
 
 }  // namespace Game

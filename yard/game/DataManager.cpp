@@ -261,7 +261,7 @@ DataManager::ItemRow DataManager::GetRandomUnlockedPart(float chanceOfCraftedIte
     return item ? item : ExtensionMethods::Random(UnlockedRawMaterials());
 }
 
-// ---- The clock of the orders board
+// ---- The order timer
 
 double DataManager::CurrentOrderTime() const {
     return LocalTicks::SecondsSince(m_lastOrderTime);

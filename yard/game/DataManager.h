@@ -40,8 +40,8 @@ class RawMaterialObject;
 class ScrapTruck;
 class Station;
 
-// Knows every station, vehicle and machine of the yard: each of them finds the others here. Its clock brings
-// new orders, by the wall clock, so that time spent elsewhere counts.
+// The registry of all stations, vehicles and machines, through which they find each other. Its timer creates
+// new orders; it follows the wall clock, so that time away from the game counts.
 class DataManager : public EngineBehaviour {
 public:
     using ItemRow = Ref<MetaDataStorageIdleItemData>;
@@ -62,26 +62,26 @@ public:
     std::vector<Ref<ExtractionStation>> m_ExtractionStations;
     std::vector<Ref<CraftingStation>> craftingStations;
     std::vector<Ref<BreakerStation>> breakers;
-    std::vector<Ref<Car>> vehicles;  // the templates; a car's model is stored as its place here
+    std::vector<Ref<Car>> vehicles;  // the templates; saved games refer to models by their index here
 
     void Init(IdleGameManager& gameManager);
 
-    // ---- Stations. Null: there is none.
+    // ---- Stations. Null when missing.
 
-    Station* GetStation(AreaId areaId) const;  // the crane's is not found
+    Station* GetStation(AreaId areaId) const;  // does not find the crane
     Station* GetStation(MaterialType materialType) const;
     ExtractionStation* GetExtractionStation(MaterialType materialType) const;
-    int GetRelativeIndex(const Station& station) const;  // among those of its kind
-    int ExtractionLevel() const;                         // extractors before the first locked one
-    bool IsStationLocked(const PartData& part) const;    // the one that makes this item
+    int GetRelativeIndex(const Station& station) const;  // among stations of the same kind
+    int ExtractionLevel() const;                         // number of extractors before the first locked one
+    bool IsStationLocked(const PartData& part) const;    // the station that produces this item
     AreaId GetCraftingStation(const PartData& part) const;
     Recipe GetRecipe(const PartData& part) const;
 
-    // ---- Breakers. Where several fit, chance decides.
+    // ---- Breakers. If several match, a random one is chosen.
 
     BreakerStation* GetBreaker(bool empty) const;
     BreakerStation* GetBreaker(const Car& car) const;
-    BreakerStation* GetBreakerWithNoParts() const;  // its car is stripped
+    BreakerStation* GetBreakerWithNoParts() const;  // one whose car is fully stripped
     Car* GetExtractionCar() const;
     Car* GetExtractionCar(const RawMaterialObject& material) const;
     bool BreakersHaveParts() const;
@@ -94,12 +94,12 @@ public:
     std::vector<ItemRow> UnlockedRawMaterials() const;
     std::vector<ItemRow> UnlockedCraftedParts() const;
     void InitOrderWeights();
-    void InitOrdersLUT();                               // anew whenever the orders level has changed
-    std::vector<ItemRow> GetRandomCombination() const;  // empty: no item is unlocked
+    void InitOrdersLUT();                               // call again whenever the order level has changed
+    std::vector<ItemRow> GetRandomCombination() const;  // empty when no item is unlocked
     ItemRow GetRandomUnlockedPart(float chanceOfCraftedItem = 0.5f) const;
     MetaDataStorageIdleOrdersGlobals& OrdersGlobals() const;
 
-    // ---- The clock of the orders board. Times are in seconds, moments in ticks of local time.
+    // ---- The order timer. Durations are in seconds, times in ticks of local time.
 
     double CurrentOrderTime() const;
     double RemainingOrderTime() const { return orderCycleTime - CurrentOrderTime(); }
@@ -130,15 +130,15 @@ private:
     BreakerStation* RandomBreaker(const std::function<bool(const BreakerStation&)>& fits) const;
 
     Ref<Animator> m_CarWallAnimator, m_WarehouseAnimator;
-    Ref<SceneObject> m_CraftingExtensionUI;  // the offer
-    Ref<SceneObject> m_CarPile;              // lies where the workshops will stand
+    Ref<SceneObject> m_CraftingExtensionUI;  // the offer to buy it
+    Ref<SceneObject> m_CarPile;              // on the site of the future workshops
     Ref<Collider> m_CraftingCameraExtension;
 
     Ref<IdleGameManager> m_GameManager;
     std::vector<ItemRow> rawMaterialPrototypes;  // in the order of the materials
     std::vector<ItemRow> craftedPartPrototypes;
     mutable Ref<MetaDataStorageIdleOrdersGlobals> ordersGlobals;
-    std::vector<std::vector<Combination>> ordersLUT;  // by the number of items, less one
+    std::vector<std::vector<Combination>> ordersLUT;  // indexed by the number of items minus one
     std::vector<float> orderWeights;
     float orderCycleTime = 0.0f;
     std::int64_t m_lastOrderTime = 0;

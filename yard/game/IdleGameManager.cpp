@@ -23,7 +23,7 @@
 
 #include <fmt/format.h>
 
-// Brings the yard up, and follows the player's upgrades.
+// Initialises the yard and reacts to upgrades.
 namespace Game {
 
 namespace {
@@ -46,7 +46,7 @@ void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IA
     CallLater("SetInitialised", 2.0f);
 }
 
-// Progress from before this version's yard cannot be read any more.
+// Deletes progress from before this version of the yard, which cannot be read any more.
 void IdleGameManager::ForgetOldVersion() {
     Store& store = Current().GetStore();
     if (store.HasKey(PrefResetKey))
@@ -96,7 +96,7 @@ void IdleGameManager::TurnedOff() {
     SpeedBoostHasStarted.Remove(this, &IdleGameManager::OnSpeedBoostStarted);
     SpeedBoostHasEnded.Remove(this, &IdleGameManager::OnSpeedBoostEnded);
     UpgradeHasChangedLevel.Remove(this, &IdleGameManager::OnLevelChange);
-    OnSpeedBoostEnded();  // a boost is forgotten with this manager, and the next one would never hear of its
+    OnSpeedBoostEnded();  // the boost must end with this manager, since the next one would not get its event
                           // end
     IdleTemplateGameManager::TurnedOff();
 }

@@ -29,11 +29,11 @@ class GameMenuController;
 class OrderData;
 class Station;
 
-// The scrap yard's game manager: brings the yard up, keeps its state, and does what the player decides.
+// The scrap yard's game manager: sets up the yard, stores its state, and carries out the player's decisions.
 class IdleGameManager : public IdleTemplateGameManager {
 public:
     Ref<DataManager> dataManager;     // null until the yard has loaded
-    bool showingStationMenu = false;  // the camera ignores taps
+    bool showingStationMenu = false;  // the camera ignores taps while this is set
 
     const Ref<DragCameraController>& CameraController() const { return m_CameraController; }
     const Ref<Camera>& MainCam() const { return m_MainCam; }
@@ -43,34 +43,34 @@ public:
     double Volume() const override;
     void ToasterOrderClicked() override;
 
-    // ---- Stored yard state
+    // ---- Stored state of the yard
 
-    void SaveStorageData();  // what lies in both warehouses
-    // A new car of that model, standing still.
+    void SaveStorageData();  // the contents of both warehouses
+    // Creates a car of this model, at rest.
     Car& LoadCar(const Car& model, int index, const Colour& color, const Vector3& position,
                  const Quaternion& rotation);
     void SaveCarStorageData(const Car& car, int lot);
     void ClearCarStorageData(int lot);
 
-    // The model ordered for the next delivery; null: chance decides.
+    // The model ordered for the next delivery; null: random.
     const Ref<Car>& NextCar();
     void SetNextCar(const Ref<Car>& model);
     Colour NextCarColor();
     void SetNextCarColor(const Colour& color);
     Ref<Texture> GetCapture(const Car& model, const Colour& color);
 
-    // ---- What the player does with cars
+    // ---- Actions with cars
 
     const Ref<Car>& SelectedCar() const { return m_SelectedCar; }
     const Ref<Car>& TargetCar() const { return targetCar; }  // on the crane's hook, or about to be
-    bool SelectCar(Car& car);                                // and opens its menu; false: it cannot be chosen
+    bool SelectCar(Car& car);                                // opens its menu; false: it cannot be selected
     void DeselectCar();
     using IdleTemplateGameManager::OpenMenu;
     void OpenMenu(std::string_view menuId, int id = 0);
     bool CanBreak() const;
     bool CanScrap() const;
-    void BreakCar();  // brings the selected car to a breaker
-    void ScrapCar();  // and this one to the compactor, which pays for it
+    void BreakCar();  // sends the selected car to a breaker
+    void ScrapCar();  // sends the selected car to the compactor, which pays for it
 
     const std::vector<Ref<MetaDataStorageIdleCar>>& CarTypes();
     std::vector<Car::MaterialResource> GenerateCarResources();
@@ -88,22 +88,22 @@ public:
 
     // ---- Orders
 
-    int OrdersLevel() const;  // from 1
+    int OrdersLevel() const;  // starts at 1
     void SetOrdersLevel(int level);
-    int OrdersProgress() const;  // orders completed at this level
+    int OrdersProgress() const;  // number of orders completed at this level
     void SetOrdersProgress(int completed);
     int GetMaxOrders() const;
     int GetMaxItemsInOrder() const;
     double GetOrderMinValue() const;
     double GetOrderMaxValue() const;
-    // Pays for it and takes its items out of the stores. The caller takes it off the board.
+    // Pays for the order and takes its items out of the stores. The caller removes it from the board.
     void CompleteOrder(const OrderData& orderData);
 
-    // ---- Items, texts, reports. Items are asked for by name; 0: there is no such item.
+    // ---- Items, texts, analytics. Items are identified by name; 0: unknown.
 
     int GetItemCraftingTime(std::string_view id) const;
     int GetItemOrderAppearance(std::string_view id) const;
-    int GetItemValue(std::string_view id) const;  // without "item_"
+    int GetItemValue(std::string_view id) const;  // `id` without "item_"
     int GetBaseYield(MaterialType mat) const;
     std::string Localise(std::string_view localeID, std::string_view sheet = "idle") const;
     void LogAnalyticsDesignEvent(const std::vector<std::string>& parameters);
@@ -153,7 +153,7 @@ private:
     const MetaDataStorageIdleOrdersController& OrderLevel() const;
     const MetaDataStorageIdleItemData* FindItem(std::string_view name) const;
 
-    bool m_Initialised = false;  // soon after the yard has loaded
+    bool m_Initialised = false;  // set shortly after the yard has loaded
     Ref<DragCameraController> m_CameraController;
     Ref<Camera> m_MainCam;
     Ref<GameMenuController> m_GameMenuController;
@@ -162,7 +162,7 @@ private:
 
     Ref<Car> m_SelectedCar;
     Ref<Car> targetCar;
-    Routine (IdleGameManager::*m_swing)() = nullptr;  // where the crane takes it
+    Routine (IdleGameManager::*m_swing)() = nullptr;  // the crane's routine for the current destination
     Ref<BreakerStation> craneTargetBreaker;
     Ref<Compactor> craneTargetCompactor;
 

@@ -12,13 +12,13 @@
 #include "yard/tools/ExtensionMethods.h"
 #include "yard/workers/ForkliftWorker.h"
 
-// What the player does with cars. The crane carries out an order in steps, each of which begins when its hook
-// has arrived: to the car, up, to where the car goes, and back.
+// The player's actions with cars. The crane works in steps, each of which starts when the hook has arrived:
+// down to the car, up, to the destination, and back.
 namespace Game {
 
 namespace {
 constexpr float HangsBelowHook = 2.0f;
-constexpr float LiftBy = 30.0f;  // beyond the highest that the hook can go
+constexpr float LiftBy = 30.0f;  // above the hook's highest position
 }  // namespace
 
 bool IdleGameManager::SelectCar(Car& car) {
@@ -66,7 +66,7 @@ void IdleGameManager::ScrapCar() {
         FetchSelectedCar(&IdleGameManager::SwingToCompactor);
 }
 
-// The crane keeps what it was told last, so each step is told after its target.
+// The crane calls the latest handler, so set the target first.
 void IdleGameManager::WhenHookArrives(void (IdleGameManager::*step)()) {
     dataManager->crane->onReachedTarget.Clear();
     dataManager->crane->onReachedTarget.Add(this, step);
@@ -140,7 +140,7 @@ Car& IdleGameManager::LetGoOfCar() {
     return car;
 }
 
-// ---- What is in a new car
+// ---- Materials of new cars
 
 const std::vector<Ref<MetaDataStorageIdleCar>>& IdleGameManager::CarTypes() {
     if (carTypes.empty())

@@ -12,7 +12,7 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
-// Orders: what the present level asks for, and what a completed one brings.
+// Orders: the contents of the current level, and the rewards.
 namespace Game {
 
 int IdleGameManager::OrdersLevel() const {
@@ -31,7 +31,7 @@ int IdleGameManager::OrdersProgress() const {
 
 void IdleGameManager::SetOrdersProgress(int completed) {
     const int level = OrdersLevel();
-    // A row tells how many orders lead to its level.
+    // Each row contains the number of orders required to reach its level.
     if (level < static_cast<int>(OrdersDataController().size()) &&
         completed >= OrdersDataController()[static_cast<std::size_t>(level)]->progress) {
         SetOrdersLevel(level + 1);

@@ -10,13 +10,13 @@
 
 #include <optional>
 
-// What the player buys for the yard. A price that equals the balance can be paid.
+// Purchases for the yard. The balance may be spent completely.
 namespace Game {
 
 namespace {
 
-// Breakers and extractors have a level each, stored under the names of their areas. All else is one level for
-// the whole yard, which the template keeps.
+// Breakers and extractors have individual levels, stored under the names of their areas. All other levels
+// apply to the whole yard and are managed by the template.
 std::optional<std::string> OwnLevelKey(const Station& station, IdleUpgrade upgrade) {
     if (upgrade == IdleUpgrade::BreakerCapacity && dynamic_cast<const BreakerStation*>(&station))
         return fmt::format("BreakerCapacity_{}", NameOf(station.areaID));

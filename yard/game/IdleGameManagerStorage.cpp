@@ -17,15 +17,14 @@
 
 #include <array>
 
-// What of the yard outlasts the game: the stores, the bought stations, and what was left in the cars on
-// breakers.
+// The persistent state of the yard: the stores, the bought stations, and the materials in cars on breakers.
 namespace Game {
 
 namespace {
 
 constexpr int NumberOfMaterials = 6;
-constexpr int FirstBoughtArea = 6, LastBoughtArea = 18;  // the others are there from the start
-constexpr int RandomModels = 5;                          // a random car is one of the first vehicles
+constexpr int FirstBoughtArea = 6, LastBoughtArea = 18;  // all others are available from the start
+constexpr int RandomModels = 5;  // random cars are chosen from this many of the first vehicles
 constexpr std::string_view RawKey = "WarehouseMaterials_{}";
 constexpr std::string_view PartKey = "WarehouseParts_{}";
 constexpr std::string_view OfflineKey = "ExtractorOffline_{}";
@@ -36,7 +35,7 @@ std::string Key(std::string_view pattern, int number) {
     return fmt::format(fmt::runtime(pattern), number);
 }
 
-// An item's number in its list.
+// An item's index in its list.
 int NumberOf(const PartData& unit, const std::vector<ItemRow>& prototypes) {
     const auto fits = [&](const ItemRow& item) { return item->itemName == unit.ObjectName(); };
     return static_cast<int>(std::ranges::find_if(prototypes, fits) - prototypes.begin());
@@ -113,7 +112,7 @@ void IdleGameManager::ClearCarStorageData(int lot) {
     Current().GetStore().DeleteKey(Key("Cars_{}", lot));
 }
 
-// The cars of the last time are gone. One is there to begin with, unless the player had none.
+// Cars are not restored. One car is there at the start, unless the player had none.
 void IdleGameManager::LoadCarStorageData() {
     if (Current().GetStore().GetInt("Cars", 1) < 1)
         return;
@@ -164,7 +163,7 @@ Ref<Texture> IdleGameManager::GetCapture(const Car& model, const Colour& color) 
 void IdleGameManager::OnPause(bool paused) {
     IdleTemplateGameManager::OnPause(paused);
     if (!dataManager)
-        return;  // what the last run has left is not credited yet
+        return;  // materials of the last run are not credited yet
     if (paused) {
         SaveOfflineMaterials();
     } else {
@@ -178,7 +177,8 @@ void IdleGameManager::OnDeactivate() {
     IdleTemplateGameManager::OnDeactivate();
 }
 
-// ---- Materials in cars on breakers. The cars do not come back, but what could be taken out of them does.
+// ---- Materials in cars on breakers. The cars are not restored, but their extractable materials are
+// credited.
 
 void IdleGameManager::SaveOfflineMaterials() {
     std::array<int, NumberOfMaterials> left{};
@@ -208,7 +208,7 @@ void IdleGameManager::ProcessOfflineTime() {
         point.AddNewUnits(*materials[static_cast<std::size_t>(material)]->partItem,
                           Current().GetStore().GetInt(Key(OfflineKey, material)), false);
     SaveStorageData();
-    ForgetOfflineMaterials();  // credited once, even if this run is killed
+    ForgetOfflineMaterials();  // credited only once, even if this run is killed
 }
 
 }  // namespace Game

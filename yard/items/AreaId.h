@@ -4,7 +4,7 @@
 
 namespace Game {
 
-// The places of the yard that have a station. Stored keys carry these numbers and names.
+// The areas of the yard's stations. Stored keys contain these numbers and names.
 enum class AreaId {
     Area_Orders,
     Area_CarLot,

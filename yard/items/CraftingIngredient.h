@@ -7,7 +7,7 @@ namespace Game {
 
 class PartData;
 
-// So many of one item.
+// A quantity of one item.
 struct CraftingIngredient {
     Ref<PartData> item;  // the item's template
     int qty = 0;

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-// The raw materials of a car. The number is a material's place in every table and stored key.
+// The raw materials of a car. Tables and stored keys use the numbers.
 enum class MaterialType { Rubber, Metal, Plastic, Glass, Textiles, Electronics };
 ENUMERATION(MaterialType, Rubber, Metal, Plastic, Glass, Textiles, Electronics)
 

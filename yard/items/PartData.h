@@ -9,7 +9,7 @@ class Sprite;
 
 namespace Game {
 
-// An item: a unit of material or a crafted part. The name of its object says which one it is.
+// An item: a unit of raw material or a crafted part. It is identified by the name of its object.
 class PartData : public EngineBehaviour {
 public:
     Ref<Sprite> icon;
@@ -21,7 +21,7 @@ protected:
 private:
     FIELDS(EngineBehaviour, icon, mainColor, iconBackgroundColor, progressColor, m_Collider, m_WakeTime)
 
-    // A new item must not push away its carrier: its collider wakes up late.
+    // Enabled with a delay, so that a new item does not push away its carrier.
     Ref<Collider> m_Collider;
     float m_WakeTime = 1.0f;
     float m_WakeTimer = 0.0f;

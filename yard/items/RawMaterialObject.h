@@ -5,7 +5,7 @@
 
 namespace Game {
 
-// A unit of raw material. Two are equal when they are of one material.
+// A unit of raw material. Units of the same material are equal.
 class RawMaterialObject : public PartData {
 public:
     using MaterialType = Game::MaterialType;

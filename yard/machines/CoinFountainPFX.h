@@ -10,7 +10,7 @@ class Label;
 
 namespace Game {
 
-// The coins that fly up when money is made, with the amount.
+// The coins and the amount that appear when money is earned.
 class CoinFountainPFX : public EngineBehaviour {
 public:
     void SetValue(double amount);

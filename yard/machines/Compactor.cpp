@@ -60,8 +60,8 @@ void Compactor::Frame() {
     Convey();
 }
 
-// Cubes set out when the truck can take them. Before that they only make room for the next one. When that one
-// is there and the truck too, they jump from where they are.
+// Cubes start moving when the truck can take them. Until then, they only make room for the next one. If the
+// truck is there when the next cube arrives, they jump from their current position.
 void Compactor::Convey() {
     const bool isTruckThere = !m_ScrapTruck->InTransit() && m_ScrapTruck->HasEmptyCargoSlots();
     const float step = Current().GetClock().DeltaTime() * m_ConveyorLength / m_ConveyorTime;

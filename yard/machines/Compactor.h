@@ -17,26 +17,25 @@ class IdleGameManager;
 class ScrapTruck;
 class Station;
 
-// Presses cars into cubes, and pays for each in the moment in which it is pressed. Whoever brings a car first
-// waits until nobody holds the reservation, and takes it. It is given back when there is room for the next
-// car.
+// Crushes cars into cubes, and pays for each one at that moment. Whoever brings a car must first acquire the
+// reservation when it is free. It is released when there is room for the next car.
 class Compactor : public EngineBehaviour {
 public:
     Event<> OnCrushComplete;
 
     void Init(IdleGameManager& gameManager, Station& station);
 
-    Transform& CubePoint() const { return *m_CubePoint; }          // where cars are put in
+    Transform& CubePoint() const { return *m_CubePoint; }          // where cars are placed
     Transform& NavMeshTarget() const { return *m_NavMeshTarget; }  // where vehicles stop to do so
 
     bool Reserved() const { return user != nullptr; }
     void Reserve(Object& reservedBy);
-    // False, and the car stays where it is, unless the caller holds the reservation. While the cube of the
-    // last car is still inside, the car waits.
+    // Returns false and leaves the car alone if the caller does not hold the reservation. The car waits while
+    // the previous cube is still inside.
     bool CrushCar(Car& car, const Object& callingObject);
 
-    SceneObject* GetCube() const { return m_Cube.Get(); }  // the one inside; null once it is sent out
-    void SendCubeOut(SceneObject* cube);  // to the scrap truck, and makes room for the next car
+    SceneObject* GetCube() const { return m_Cube.Get(); }  // the one inside; null after it has left
+    void SendCubeOut(SceneObject* cube);  // moves it towards the scrap truck, and makes room for the next car
 
 protected:
     void Created() override;
@@ -45,7 +44,7 @@ protected:
 private:
     FIELDS(EngineBehaviour, m_ScrapTruck, m_Animator, m_CubePrefab, m_CubePoint, m_ConveyorTime,
            m_ConveyorLength, m_NavMeshTarget, m_CoinPFXPoint, m_OutCubePosition, m_CoinFountainPFXPrefab)
-    CALLS(SwapCube, CoinFountain, StartMovingCube, FinishMovingCube)  // by the animation of the press
+    CALLS(SwapCube, CoinFountain, StartMovingCube, FinishMovingCube)  // called by the animation of the press
 
     bool IsOccupied() const { return m_Car || m_Cube; }
     void Press(Car& car);
@@ -60,25 +59,25 @@ private:
     Ref<SceneObject> m_CubePrefab;
     Ref<Transform> m_CubePoint;
     float m_ConveyorTime = 10.0f;
-    float m_ConveyorLength = 23.0f;  // along the x of the world
+    float m_ConveyorLength = 23.0f;  // along the x axis
     Ref<Transform> m_NavMeshTarget;
     Ref<Transform> m_CoinPFXPoint;
-    Ref<Transform> m_OutCubePosition;  // carries the cube out; it rests where the conveyor begins
+    Ref<Transform> m_OutCubePosition;  // moves the cube out; rests at the start of the conveyor
     Ref<CoinFountainPFX> m_CoinFountainPFXPrefab;
 
     Ref<IdleGameManager> m_GameManager;
     Ref<Station> m_Station;
     Vector3 startOutPosition{0.0f};
     Ref<Object> user;    // holds the reservation
-    Ref<Car> m_Car;      // in the press
-    Ref<Car> m_Waiting;  // until the cube has gone
+    Ref<Car> m_Car;      // being crushed
+    Ref<Car> m_Waiting;  // waiting until the cube has left
     Ref<SceneObject> m_Cube;
 
     struct OutputCube {
         Ref<SceneObject> cube;
-        float way = 0.0f;  // that it has come
+        float way = 0.0f;  // distance travelled
     };
-    std::vector<OutputCube> m_OutputCubes;  // on the conveyor, the last one behind
+    std::vector<OutputCube> m_OutputCubes;  // on the conveyor, the newest one last
 };
 
 }  // namespace Game

@@ -14,14 +14,14 @@
 namespace Game {
 namespace {
 
-// How far an axis is; a curve holds its last value beyond 1.
+// The normalised progress of an axis; curves keep their last value beyond 1.
 float Share(float time, float delay, float duration) {
     return time <= delay ? 0.0f : (time - delay) / std::max(duration, 0.01f);
 }
 
 Quaternion Between(const Quaternion& from, Quaternion to, float share) {
     if (glm::dot(from, to) < 0.0f)
-        to = -to;  // the same rotation, the shorter way round
+        to = -to;  // the same rotation, but with the shorter way
     return glm::normalize(from * (1.0f - share) + to * share);
 }
 
@@ -79,7 +79,7 @@ void Crane::SeekToTarget() {
     const Vector3 target = m_Target->Position();
     Vector3 way = target - GetTransform().Position();
     way.y = 0.0f;
-    // The beam points along the boom's negative x.
+    // The boom extends along its negative x axis.
     m_TargetRotation = LookAlong(way) * FromEuler({0.0f, 90.0f, 0.0f});
     m_TargetDistance = std::min(m_Range, glm::length(way)) + m_HookXOffset;
     m_TargetHeight = std::clamp(m_MinHeight + target.y, m_MinHeight, m_MaxHeight);
@@ -121,7 +121,7 @@ void Crane::SetPose(const Quaternion& boom, float distance, float height) {
 }
 
 void Crane::SendBackToStart() {
-    // The hook goes up first, or it would sweep through what stands around it.
+    // Raises the hook first, so that it does not hit anything.
     SetHookTarget(m_InitialTargetPos, NoTurn, false,
                   {.swingDelay = 0.8f, .trolleyDelay = 0.8f, .hookDelay = 0.0f});
     onReachedTarget.Add(this, &Crane::SetCraneReady);

@@ -9,16 +9,15 @@ namespace Game {
 class Car;
 class IdleGameManager;
 
-// How the crane moves, in seconds. What is below zero is as the author has set it.
+// The durations of a movement in seconds. Negative values keep the authored ones.
 struct CraneTiming {
     float swingDuration = -1.0f, trolleyDuration = -1.0f, hookDuration = -1.0f;
     float swingDelay = -1.0f, trolleyDelay = -1.0f, hookDelay = -1.0f;
 };
 
-// The tower crane. It takes its hook to a point of the yard: the boom swings, the trolley rolls and the hook
-// sinks, each in its own time. When all have arrived it calls `onReachedTarget`, which belongs to whoever
-// gives the orders. Add the handler after the target is set: a new target ends a way back, and that calls and
-// clears what was there.
+// The tower crane. It moves its hook to a point of the yard: boom, trolley and hook each have their own
+// duration. When all have arrived, it calls `onReachedTarget` and clears it. Set the target first, then add
+// the handler: setting a target may complete the way back, which calls and clears the previous handlers.
 class Crane : public EngineBehaviour {
 public:
     using Timing = CraneTiming;
@@ -28,12 +27,12 @@ public:
 
     void Init(IdleGameManager& gameManager);
 
-    // It can take a new order: it rests, or is on its way back to rest.
+    // Whether it accepts a new target: it is resting or on its way back.
     bool Ready() const { return m_Ready; }
     bool Returning() const { return m_Returning; }
 
-    // Ignored while it carries out an order. Aligning turns the carried car on the way, so that it arrives
-    // lengthwise to the orientation.
+    // Ignored while it is busy. With `alignWithTarget`, the carried car is rotated on the way, so that it
+    // arrives parallel to the orientation.
     void SetHookTarget(const Vector3& target, const Quaternion& orientation, bool alignWithTarget = false,
                        const Timing& timing = {});
     void SetHookTarget(const Transform& target, bool alignWithTarget = false, const Timing& timing = {});
@@ -62,22 +61,22 @@ private:
     void SetCraneReady();
 
     Ref<Transform> m_BoomPivot;
-    Ref<Transform> m_TrolleyPivot;  // rolls along the boom
+    Ref<Transform> m_TrolleyPivot;  // moves along the boom
     Ref<Transform> m_HookPivot;
-    Ref<Transform> m_CablePivot;  // of length 1, scaled
+    Ref<Transform> m_CablePivot;  // of length 1, then scaled
     Curve m_SwingCurve, m_TrolleyCurve, m_HookCurve;
     float m_CableGroundOffset = 3.0f;
     float m_HookXOffset = 0.0f;
     float m_MaxHeight = 0.0f, m_MinHeight = 0.0f;
     float m_Range = 0.0f;
-    Ref<Transform> m_Target;  // stands where the hook goes; at first, where it rests
+    Ref<Transform> m_Target;  // the destination of the hook; initially its resting position
     float m_SwingDelay = 0.0f, m_TrolleyDelay = 0.0f, m_HookDelay = 0.0f;
     float m_SwingDuration = 1.0f, m_TrolleyDuration = 1.0f, m_HookDuration = 1.0f;
 
     Vector3 m_InitialTargetPos{0.0f};
     bool m_Ready = false, m_Returning = false;
 
-    Timing m_timing;  // of the present movement
+    Timing m_timing;  // of the current movement
     bool m_Animating = false;
     float m_AnimTime = 0.0f;
     Quaternion m_StartRotation = NoTurn, m_TargetRotation = NoTurn;

@@ -9,7 +9,7 @@ class SceneObject;
 
 namespace Game {
 
-// What a press makes of a car: a copy of the cube in the car's paint, lying on any of its sides.
+// Creates a crushed car: a copy of the cube in the car's colour, on a random side.
 SceneObject& MakeCube(const SceneObject& prefab, const Vector3& place, const Colour& paint);
 
 }  // namespace Game

@@ -14,9 +14,9 @@
 namespace Game {
 
 namespace {
-constexpr float TurnSpeed = 180.0f;  // degrees a second, on the spot
-constexpr float ForkTime = 1.0f;     // seconds that it takes up or down
-constexpr float Rim = 1.2f;          // metres that a car rises on its way down, over the wall of the press
+constexpr float TurnSpeed = 180.0f;  // degrees per second, on the spot
+constexpr float ForkTime = 1.0f;     // seconds for moving the fork up or down
+constexpr float Rim = 1.2f;          // metres by which a car is raised to clear the wall of the press
 }  // namespace
 
 void Forklift::Created() {
@@ -48,7 +48,7 @@ void Forklift::AttachCar(Car& car) {
     car.GetSceneObject().SetParent(&m_Fork->GetSceneObject());
 }
 
-// The car slides onto the fork while it rises, and lies across it.
+// The car slides onto the fork while it is raised, and lies across it.
 Routine Forklift::RaiseFork(Ref<Car> car) {
     co_await TurnTo(car->GetTransform().Position());
     AttachCar(*car);

@@ -11,17 +11,17 @@ namespace Game {
 
 class Car;
 
-// Carries one car on its fork. Its driver tells it where to go; each of its routines ends when that is done.
+// Carries one car on its fork. The driver controls it; each routine ends when its movement is complete.
 class Forklift : public EngineBehaviour {
 public:
-    Transform& GetNearestAccess() const { return *m_ForkliftAccessLeft; }  // where the driver stands
+    Transform& GetNearestAccess() const { return *m_ForkliftAccessLeft; }  // for the driver
     const Ref<Car>& GetCar() const { return m_Car; }
 
     Routine DriveTo(Vector3 destination);
     void SetDestinationHome();
 
-    Routine RaiseFork(Ref<Car> car);         // takes it up
-    Routine LowerFork(Vector3 destination);  // puts it down there, over whatever is in between
+    Routine RaiseFork(Ref<Car> car);         // picks it up
+    Routine LowerFork(Vector3 destination);  // puts it down there, clearing obstacles
 
 protected:
     void Created() override;

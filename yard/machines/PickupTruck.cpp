@@ -20,8 +20,8 @@
 namespace Game {
 namespace {
 
-constexpr float TimeForTheWay = 10.0f;  // that it sets out before the interval is over
-constexpr int CommonModels = 5;         // the first ones; the others come only when they are ordered
+constexpr float TimeForTheWay = 10.0f;  // seconds before the end of the interval at which it departs
+constexpr int CommonModels = 5;  // random cars are chosen from the first ones; the others must be ordered
 constexpr std::size_t RememberedColours = 4;
 
 }  // namespace
@@ -76,7 +76,7 @@ void PickupTruck::SpawnCarAndStart(const Car& model, const Colour& color) {
     m_NavMeshAgent->SetDestination(m_CarParkStation->GetLot(m_PathIndex)->GetPathNode(m_PathStep));
 }
 
-// Sets the car down at the last node but one, clears the lot, and goes home.
+// Drops off the car at the second to last node, leaves the lot, and drives home.
 void PickupTruck::DriveOn() {
     if (m_GoingHome) {
         m_GoingHome = false;

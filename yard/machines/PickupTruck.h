@@ -18,20 +18,21 @@ class CarParkStation;
 class ColorsList;
 class IdleGameManager;
 
-// Brings the cars. They hang from its hook, and it sets them down on the next free lot on its way through the
-// yard. At home it waits for the next one; while no lot is free, nothing counts.
+// Delivers cars. A car hangs from its hook until it is dropped off on the next free lot. At home, the truck
+// waits for the next delivery; the timer only runs while there is a free lot.
 class PickupTruck : public EngineBehaviour {
 public:
     void Init(IdleGameManager& gameManager) { m_GameManager = gameManager; }
 
     float DeliveryInterval() const { return m_DeliveryInterval; }  // in seconds
     void SetDeliveryInterval(float seconds) { m_DeliveryInterval = seconds; }
-    // Of the wait for the next car. It passes 1 when the way takes longer than planned; 1: nothing counts.
+    // The progress towards the next delivery. Exceeds 1 when the way takes longer than planned; exactly 1
+    // when the timer is stopped.
     float Progress() const;
-    Car* GetCar() const { return m_Car.Get(); }  // under way
+    Car* GetCar() const { return m_Car.Get(); }  // being delivered
 
-    Colour GetColor();  // none of the last three
-    // The picture of such a car.
+    Colour GetColor();  // different from the last three
+    // A picture of such a car.
     Ref<Texture> SpawnCarAndCapture(const Car& model, const Colour& color);
 
 protected:
@@ -47,9 +48,9 @@ private:
     void SpawnCarAndStart(const Car& model, const Colour& color);
     void DriveOn();
     void SetCarDown(CarLot& lot);
-    int IndexOf(const Car& model) const;  // among the registry's vehicles
+    int IndexOf(const Car& model) const;  // in the registry's list of vehicles
 
-    Ref<Transform> m_CarLocator;  // where a new car hangs
+    Ref<Transform> m_CarLocator;  // where new cars are attached
     Ref<RigidBody> m_HookRB;
     Ref<Agent> m_NavMeshAgent;
     Ref<CarParkStation> m_CarParkStation;
@@ -58,13 +59,13 @@ private:
     Ref<ColorsList> m_Colors;
 
     Ref<IdleGameManager> m_GameManager;
-    float m_DeliveryTimer = -1.0f;  // since it came home; below zero: nothing counts
+    float m_DeliveryTimer = -1.0f;  // seconds since it came home; negative: stopped
     bool m_AtHome = true, m_GoingHome = false;
-    bool m_hasDelivered = false;  // since the start: the first car comes at once
+    bool m_hasDelivered = false;  // false: the first car is delivered immediately
     Ref<Car> m_Car;
-    bool orderedCar = false;  // that the player chose
-    int m_PathIndex = 0;      // the lot that it serves
-    int m_PathStep = 0;       // the node of that lot's path that it drives to
+    bool orderedCar = false;  // chosen by the player
+    int m_PathIndex = 0;      // the lot to which it delivers
+    int m_PathStep = 0;       // the next node of that lot's path
     std::vector<Colour> m_UsedColors;
 };
 

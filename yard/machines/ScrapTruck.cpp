@@ -34,7 +34,7 @@ bool ScrapTruck::Arrived() const {
     return m_NavMeshAgent->HasArrived(0.1f);
 }
 
-// It is out of sight.
+// Resets the truck while it is off the screen.
 void ScrapTruck::Restart() {
     for (Ref<SceneObject>& cube : m_Cargo) {
         Destroy(cube);
@@ -46,7 +46,7 @@ void ScrapTruck::Restart() {
     m_State = State::Idle;
 }
 
-// Along a row, then from row to row towards the back, then the next layer.
+// Fills a row, then the rows behind it, then the next layer.
 Vector3 ScrapTruck::CargoSlotPosition(int index) const {
     const Vector3 place{index % m_Cols, index / (m_Cols * m_Rows), -(index / m_Cols % m_Rows)};
     return GetTransform().ToWorld(m_DropGridLocalOrigin + (Vector3(m_CubeUnitSize) + m_Spacing) * place);

@@ -12,7 +12,7 @@ class Agent;
 
 namespace Game {
 
-// Takes the cubes away. It comes, is loaded until its bed is full, leaves, and comes back empty.
+// Collects the cubes. It arrives, leaves when it is full, and returns empty.
 class ScrapTruck : public EngineBehaviour {
 public:
     enum class State { Idle, DrivingIn, Loading, DrivingOut };
@@ -23,7 +23,7 @@ public:
     bool HasEmptyCargoSlots() const { return m_CargoIndex < static_cast<int>(m_Cargo.size()); }
     Vector3 CargoSlotPosition(int index) const;
 
-    // Takes the cube, which jumps to the next free slot. False: the bed is full, and the cube stays.
+    // Accepts a cube, which jumps to the next free slot. Returns false when the truck is full.
     bool DeliverCube(SceneObject& cube);
 
 protected:
@@ -44,8 +44,8 @@ private:
     Vector3 m_SpawnPoint{0.0f}, m_LoadingPoint{0.0f}, m_EndPoint{0.0f};
     float m_JumpTime = 1.0f;
     float m_JumpHeight = 3.0f;
-    Curve m_JumpCurve;                    // of the height, over the time of the jump
-    Vector3 m_DropGridLocalOrigin{0.0f};  // the first slot
+    Curve m_JumpCurve;                    // height over the duration of the jump
+    Vector3 m_DropGridLocalOrigin{0.0f};  // position of the first slot
     int m_Cols = 2, m_Rows = 5, m_Layers = 2;
     Vector3 m_Spacing{0.0f};  // between two cubes
     float m_CubeUnitSize = 1.0f;
@@ -54,7 +54,7 @@ private:
     State m_State = State::Idle;
     Quaternion m_StartRotation = NoTurn;
     std::vector<Ref<SceneObject>> m_Cargo;  // by slot; null until the cube has landed
-    int m_CargoIndex = 0;                   // the next free slot; those of jumping cubes are taken
+    int m_CargoIndex = 0;                   // the next free slot; includes cubes that are still jumping
 };
 
 }  // namespace Game

@@ -5,14 +5,14 @@
 
 namespace Game {
 
-// Every way to choose so many elements of a list. The elements keep their order, and the combinations come in
-// the order of their elements' places: of a, b, c the pairs ab, ac, bc.
+// All combinations of this many elements of a list. Elements keep their order: for a, b, c the pairs are ab,
+// ac, bc.
 template <class T>
 class Combinations {
 public:
     using List = std::vector<T>;
 
-    // None when the list has fewer elements.
+    // Empty when the list has fewer elements.
     static std::vector<List> GetCombinations(const List& aItems, int aLength) {
         const auto length = static_cast<std::size_t>(aLength);
         if (aLength < 1 || length > aItems.size())

@@ -13,10 +13,10 @@ namespace Game {
 
 class Tweener;
 
-// The note of one order on the board.
+// An order's note on the board.
 class DiegeticNotice : public EngineBehaviour {
 public:
-    int slot = -1;  // its place on the board
+    int slot = -1;  // its position on the board
     Ref<OrderData> orderData;
 
     void PlayTweens();

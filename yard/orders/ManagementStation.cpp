@@ -24,7 +24,7 @@ namespace {
 
 constexpr std::string_view orders_count_pref = "OrdersCount";
 
-// By the place of the order on the board, and that of the item in the order.
+// The keys contain the order's position on the board and the item's position in the order.
 std::string order_seen_pref(int order) {
     return fmt::format("OrderSeen_{0}", order);
 }
@@ -123,7 +123,7 @@ int ManagementStation::GetSlot() const {
         if (std::ranges::none_of(m_OrderNotices, [&](const auto& notice) { return notice->slot == slot; }))
             free.push_back(slot);
     }
-    return ExtensionMethods::Random(free);  // full: notes share the first one
+    return ExtensionMethods::Random(free);  // the board is full, so notes overlap
 }
 
 Ref<OrderData> ManagementStation::GetOrderData(int position) const {
@@ -154,7 +154,7 @@ void ManagementStation::RemoveOrder(const OrderData& order) {
     }
     Destroy(&(*found)->GetSceneObject());
     m_OrderNotices.erase(found);
-    SaveData();  // a paid order must not come back
+    SaveData();  // a paid order must not reappear
 }
 
 void ManagementStation::ClearNotices() {
@@ -187,7 +187,7 @@ void ManagementStation::UpdateNotices() {
     }
 }
 
-// ---- What is stored
+// ---- Storage
 
 void ManagementStation::SaveData() {
     const DataManager& registry = *m_GameManager->dataManager;
@@ -227,7 +227,7 @@ void ManagementStation::LoadData() {
     SaveData();
 }
 
-// An item that the tables do not know any more is left out.
+// Items that no longer exist in the tables are left out.
 ManagementStation::Items ManagementStation::LoadItems(int position) const {
     const Store& store = Current().GetStore();
     const int count = store.GetInt(order_items_count_pref(position));

@@ -16,9 +16,9 @@ class DiegeticNotice;
 class OrderRules;
 class OrdersHUD;
 
-// The office with the notice board: it thinks of new orders, pins a note for each, and keeps them across
-// restarts. The registry's clock asks for new ones; the order menu shows them, and takes them off the board
-// when they are paid or dismissed.
+// The office with the notice board. It generates orders, pins a note for each one, and stores them. The
+// registry's timer requests new ones; the order menu displays them, and removes them when they are completed
+// or dismissed.
 class ManagementStation : public Station {
 public:
     using Items = std::vector<OrderData::OrderItemData>;
@@ -29,18 +29,18 @@ public:
     void SaveData() override;
     void LoadData() override;
 
-    void AddNewOrder();  // none when there is nothing yet that one could order
-    // The slot on the board, -1 for any; without items it thinks of some.
+    void AddNewOrder();  // does nothing while no item can be ordered
+    // `slot` is the position on the board, or -1 for any. Without items, it generates some.
     void AddOrder(int slot, Items items, bool isnew, bool isseen);
 
-    // In the order of the board, which SortOrders changes: first what can be handed in, and what pays more.
+    // In the order of SortOrders: those that can be completed first, then by payment.
     const std::vector<Ref<DiegeticNotice>>& OrderNotices() const { return m_OrderNotices; }
     Ref<OrderData> GetOrderData(int position) const;
     void SortOrders();
     void OnOrderSeen(int position);
     void RemoveOrder(const OrderData& order);
 
-    void SetFillAmount(float amount);  // how near the next orders are, from 0 to 1
+    void SetFillAmount(float amount);  // progress towards the next orders, from 0 to 1
     void OpenMenu();
 
 protected:
@@ -60,15 +60,15 @@ private:
     void UpdateNotices();
     bool IsComplete(const DiegeticNotice& notice) const;
 
-    Ref<Transform> m_Noticeboard;  // nothing else stands below it
+    Ref<Transform> m_Noticeboard;  // must have no other children
     Ref<DiegeticNotice> m_DiegeticNoticePrefab;
     Colour m_NewNoteIconColor, m_SeenNoteIconColor;
-    Colour m_ActionNoteIconColor;            // it can be handed in
+    Colour m_ActionNoteIconColor;            // for orders that can be completed
     float m_NoticeBoardEdge = 1.5f;          // half the width of the row
-    float m_UpperDistanceFromBoard = -0.1f;  // of a note, along the board's z
+    float m_UpperDistanceFromBoard = -0.1f;  // of a note, along the board's z axis
     float m_BoardAngle = -10.0f;
-    float m_AngleOffsetLimit = 7.0f;  // notes hang a little askew
-    float m_OrdersRank = 3.0f;        // the height of the row
+    float m_AngleOffsetLimit = 7.0f;  // maximum random rotation of notes
+    float m_OrdersRank = 3.0f;        // height of the row
     float m_NoticeRefreshTime = 1.0f;
     int m_MaxSlotsPerRank = 9;
     Ref<OrdersHUD> ordersHUD;

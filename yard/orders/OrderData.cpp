@@ -45,7 +45,7 @@ const OrderData::OrderItemData* OrderData::GetItem(const MetaDataStorageIdleItem
     return found == items.end() ? nullptr : &*found;
 }
 
-// A description may be "singular:ending", whose ending is for several.
+// Descriptions can have the form "singular:ending", where the ending is added for several items.
 std::string OrderData::DisplayDescription(int qty) const {
     const std::size_t colon = description.find(':');
     const std::string ending = colon == std::string::npos || qty < 2 ? "" : description.substr(colon + 1);

@@ -13,7 +13,7 @@ namespace Game {
 
 class DataManager;
 
-// What a customer wants, and pays for it.
+// A customer's order: the wanted items and the payment.
 class OrderData : public EngineAssetObject {
 public:
     enum class OrderType { Material, Part };
@@ -26,25 +26,25 @@ public:
         int Qty = 0;
         RECORD(item, m_MinQty, m_MaxQty, Qty)
 
-        void DetermineQty();  // anew, within its limits
+        void DetermineQty();  // chooses a random quantity within its limits
         OrderType Type() const;
     };
 
     int prototypeID = 0;
-    std::string description;  // a line for each item
+    std::string description;  // one line per item
     std::vector<OrderItemData> items;
-    double cost = 0.0;  // what it pays
-    bool seen = false;  // by the player, in the menu
+    double cost = 0.0;  // the payment
+    bool seen = false;  // whether the player has seen it in the menu
 
-    // A new order after this one. Without items of its own it asks for those of this one, in quantities that
-    // are drawn. Items without a quantity are left out.
+    // Creates an order from this one. Without given items, it uses those of this order with random
+    // quantities. Items without a quantity are left out.
     Ref<OrderData> Initialise(const std::vector<OrderItemData>& itemsWanted = {}, double value = 0.0,
                               bool wasSeen = false) const;
 
     const OrderItemData* GetItem(const MetaDataStorageIdleItemData& part) const;  // null: not wanted
     std::string DisplayDescription(int qty) const;
 
-    // Whether the stores hold enough. What is split between the two does not add up.
+    // Whether the stores have enough of everything. Quantities in the two stores are not added up.
     bool IsComplete(const DataManager& dataManager) const;
     bool HasItemQty(const DataManager& dataManager, int i) const;
 

@@ -12,7 +12,7 @@ namespace Game {
 
 namespace {
 
-// The next quantities in the order of 1 1, 1 2, 2 1, 2 2. False: these were the last.
+// Moves on to the next quantities, in the order 1 1, 1 2, 2 1, 2 2. Returns false after the last ones.
 bool Advance(std::vector<int>& quantities, const std::vector<int>& caps) {
     for (std::size_t place = quantities.size(); place-- > 0;) {
         if (quantities[place] < caps[place]) {
@@ -56,7 +56,8 @@ double OrderRules::TotalItemValue(const Items& items) const {
             value += ValueOf(*wanted.item, wanted.Qty);
     }
     const double step = m_globals.cisRoundToNearest;
-    return step > 0.0 ? std::nearbyint(value / step) * step : value;  // halves go to the even multiple
+    // Halves are rounded to the even multiple.
+    return step > 0.0 ? std::nearbyint(value / step) * step : value;
 }
 
 OrderRules::Items OrderRules::GetPermutation(const std::vector<ItemRow>& combination, double minValue,

@@ -10,8 +10,8 @@ class MetaDataStorageIdleOrdersGlobals;
 
 namespace Game {
 
-// What orders are worth, and how many of each item they ask for. The more of one item, the less each is
-// worth.
+// Determines the value of orders and the quantity of each item. The value per item decreases with its
+// quantity.
 class OrderRules {
 public:
     using ItemRow = Ref<MetaDataStorageIdleItemData>;
@@ -19,14 +19,13 @@ public:
 
     explicit OrderRules(const MetaDataStorageIdleOrdersGlobals& globals) : m_globals(globals) {}
 
-    int GetCapForItem(const MetaDataStorageIdleItemData& item) const;  // the most that an order asks for
+    int GetCapForItem(const MetaDataStorageIdleItemData& item) const;  // maximum quantity in an order
     double TotalItemValue(const std::vector<ItemRow>& items, const std::vector<int>& quantities) const;
-    double TotalItemValue(const Items& items) const;  // rounded: what the order pays
+    double TotalItemValue(const Items& items) const;  // the payment, rounded
 
-    // Quantities for which the order is worth something between the two, drawn among all that there are.
-    // Empty: there are none.
+    // Chooses random quantities for which the order's value is within the limits. Empty when there are none.
     Items GetPermutation(const std::vector<ItemRow>& combination, double minValue, double maxValue) const;
-    // Of one item, as many as come near to that.
+    // Returns a single item in a quantity that comes close to the limits.
     Items GetSingleItem(const ItemRow& item, double minValue, double maxValue) const;
 
 private:

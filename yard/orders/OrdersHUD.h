@@ -12,8 +12,8 @@ namespace Game {
 
 class ManagementStation;
 
-// The button that opens the orders. Its rim shows when new ones come; it calls when there is something to see
-// or to hand in.
+// The button that opens the order menu. Its rim shows the time until new orders arrive, and it attracts
+// attention when there is a new order or one that can be completed.
 class OrdersHUD : public EngineBehaviour {
 public:
     void SetUp(ManagementStation& station);

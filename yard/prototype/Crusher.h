@@ -13,8 +13,8 @@ class Car;
 class CoinFountainPFX;
 class GameController;
 
-// Squashes one car at a time into a cube. Its animation says when: it attaches the car, makes the cube and
-// the coins, and is ready for the next one.
+// Crushes one car at a time. Its animation attaches the car, creates the cube and the coins, and then accepts
+// the next car.
 class Crusher : public EngineBehaviour {
 public:
     bool ready = false;

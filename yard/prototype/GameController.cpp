@@ -21,7 +21,7 @@ void GameController::Initialise(IdleGameManager& gameManager) {
     StartRoutine(Deliver());
 }
 
-// Nobody has initialised it: it runs without a game manager, and so without pay.
+// It was not initialised by a game manager, so it runs without payments.
 void GameController::DelayedStart() {
     if (!m_GameManager)
         StartRoutine(Deliver());

@@ -15,8 +15,9 @@ class Car;
 class Crusher;
 class IdleGameManager;
 
-// A yard of one crusher and one forklift: cars become cubes until every slot has one, then the forklift takes
-// them away and it begins anew. The scrap yard does without it; it runs by itself in a scene that has one.
+// A simple yard with one crusher and one forklift: cars are crushed until every slot has a cube, then the
+// forklift removes the cubes and it starts again. The scrap yard does not use it; it runs by itself in any
+// scene that contains it.
 class GameController : public EngineBehaviour {
 public:
     void Initialise(IdleGameManager& gameManager);
@@ -55,11 +56,11 @@ private:
     float m_FLDownHeight = 0.0f, m_FLUpHeight = 0.0f;
     float m_CrusherSpeed = 0.5f;
     std::vector<Ref<Material>> m_CarMaterials;
-    std::vector<Colour> m_CubeColors;  // of the cubes, by material
+    std::vector<Colour> m_CubeColors;  // by material
     std::vector<Ref<Transform>> m_CubeSlots;
 
     Ref<IdleGameManager> m_GameManager;
-    int m_CubeIndex = 0;  // cubes that wait
+    int m_CubeIndex = 0;  // waiting cubes
 };
 
 }  // namespace Game

@@ -12,7 +12,7 @@ void Billboard::Frame() {
         return;
     const Vector3 way = m_Camera->GetTransform().Position() - GetTransform().Position();
     const Vector3 angles = ToEuler(LookAlong(way)) + m_Offset;
-    // There and back brings every angle into its usual range.
+    // Converting back and forth normalises the angles.
     GetTransform().SetEuler(ToEuler(FromEuler(angles)) * m_AxisMask);
 }
 

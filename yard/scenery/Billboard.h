@@ -8,7 +8,7 @@ class Camera;
 
 namespace Game {
 
-// Keeps its object turned towards the camera: a sign, an icon over a worker.
+// Keeps its object turned towards the camera, for example a sign or an icon above a worker.
 class Billboard : public EngineBehaviour {
 protected:
     void Frame() override;
@@ -16,9 +16,9 @@ protected:
 private:
     FIELDS(EngineBehaviour, m_Offset, m_AxisMask, m_Camera)
 
-    Vector3 m_Offset{0.0f};    // in degrees; (0, 180, 0) turns its back
-    Vector3 m_AxisMask{1.0f};  // 0 leaves an angle at zero
-    Ref<Camera> m_Camera;      // null: the main one, from the first frame on that has one
+    Vector3 m_Offset{0.0f};    // in degrees; (0, 180, 0) faces away
+    Vector3 m_AxisMask{1.0f};  // 0 fixes an angle at zero
+    Ref<Camera> m_Camera;      // null: the main camera, as soon as there is one
 };
 
 }  // namespace Game

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-// An effect that is over after so many seconds, and takes its object with it.
+// Destroys its object after a number of seconds.
 class Lifetime : public EngineBehaviour {
 protected:
     void TurnedOn() override { CallLater("End", seconds); }

@@ -9,19 +9,19 @@ class ExtractionStation;
 class ExtractionWorker;
 class RawMaterialObject;
 
-// Holds one car while extraction workers strip it. It calls them itself, as many as its capacity level
+// Holds one car while extraction workers strip it. It calls the workers, as many as its capacity level
 // allows.
 class BreakerStation : public Station {
 public:
-    Ref<Transform> extractionPoint;  // where the crane sets the car down
+    Ref<Transform> extractionPoint;  // where the crane puts the car
     Ref<Car> car;
 
     void Init(IdleGameManager& gameManager) override;
 
     bool GetHasSlots() const;
-    // Fills the list with what is neither taken out nor promised, if somebody could work here.
+    // Returns everything that is neither extracted nor reserved, if there is a free place for a worker.
     bool GetCanTargetCar(std::vector<Ref<RawMaterialObject>>& materials) const;
-    // Gives the worker a place at the car, or the car again when it has one. Null: there is nothing to do.
+    // Assigns the worker to the car, or returns the car if already assigned. Null: there is no work.
     Car* TargetCar(ExtractionWorker& worker);
     void DeTargetCar(ExtractionWorker& worker);
     void RemoveAllTargets() { workers.clear(); }

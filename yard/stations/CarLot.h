@@ -11,17 +11,17 @@ namespace Game {
 
 class Tweener;
 
-// Room for one delivered car, with a clock that tells when the next one comes.
+// A parking space for one delivered car, with a display of the time until the next delivery.
 class CarLot : public StoragePoint {
 public:
-    // The way of the pickup truck through this lot, in the world.
+    // The pickup truck's path through this lot, in world space.
     int PathLength() const { return static_cast<int>(path.size()); }
     Vector3 GetPathNode(int index) const;
 
-    void UpdateTimer(float amount);  // shows it, filled from 0 to 1
+    void UpdateTimer(float amount);  // from 0 to 1
     void HideTimer();
 
-    void EnableNavMeshObstacle();  // a car stands here
+    void EnableNavMeshObstacle();  // call when a car is parked here
     void DisableNavMeshObstacle();
 
 private:

@@ -10,7 +10,7 @@ namespace Game {
 
 namespace {
 constexpr std::string_view CarTappedKey = "carTapped";
-constexpr double HintAfter = 30.0;  // seconds without a tap on a car
+constexpr double HintAfter = 30.0;  // seconds without selecting a car
 }  // namespace
 
 void CarParkStation::Init(IdleGameManager& gameManager) {

@@ -7,28 +7,28 @@ namespace Game {
 class Car;
 class CarLot;
 
-// Where delivered cars wait until the player chooses one.
+// Where delivered cars wait until the player selects one.
 class CarParkStation : public Station {
 public:
     void Init(IdleGameManager& gameManager) override;
 
-    // By lot; null where none stands.
+    // By lot; null for an empty one.
     const std::vector<Ref<Car>>& Cars() const { return cars; }
-    CarLot* GetLot(int lot) const;          // null: there is no such lot
+    CarLot* GetLot(int lot) const;          // null when missing
     int GetNextEmptyLot() const;            // before the first locked one; -1: none
-    Car* GetNextCar() const;                // on the last lot that has one
-    int GetCarIndex(const Car& car) const;  // its lot; -1: on none
+    Car* GetNextCar() const;                // from the last occupied lot
+    int GetCarIndex(const Car& car) const;  // its lot; -1: not parked here
     int CountCars() const;
 
     void AddCarToLot(Car& car, int lot);
     void PickupCar(const Car& car);
 
-    bool SelectCar(const Car& car);  // false: it stands on no lot
+    bool SelectCar(const Car& car);  // false: it is not parked here
     void DeselectCar();
-    bool CarTappedAtLeastOnce() const;  // by this player, ever
+    bool CarTappedAtLeastOnce() const;  // ever, by this player
     void SetCarTappedAtLeastOnce();
 
-    void UpdateTimer(float amount);  // the progress of the next delivery, from 0 to 1
+    void UpdateTimer(float amount);  // progress of the next delivery, from 0 to 1
     void HideTimers();
 
 private:

@@ -8,20 +8,20 @@ namespace Game {
 class BreakerStation;
 class ExtractionWorker;
 
-// The home of the workers who take one raw material out of cars.
+// The home of the workers who extract one kind of raw material.
 class ExtractionStation : public Station {
 public:
-    Ref<PartData> part;  // the template of what it produces
+    Ref<PartData> part;  // the template of its product
     MaterialType m_RawMaterialType = MaterialType::Rubber;
-    std::vector<Ref<ExtractionWorker>> extractionWorkers;  // in the order in which they are hired
+    std::vector<Ref<ExtractionWorker>> extractionWorkers;  // in the order in which they are unlocked
     std::vector<Ref<Transform>> workerHomePoints;
 
     void Init(IdleGameManager& gameManager) override;
     void Lock() override;
     void Unlock(bool instant = false) override;
 
-    void UnlockNextWorker();       // after the level has risen
-    int AvailableWorkers() const;  // ready for work
+    void UnlockNextWorker();       // call after an upgrade
+    int AvailableWorkers() const;  // number of idle ones
     bool SendWorker(BreakerStation& breakerStation);
 
 protected:
@@ -36,7 +36,7 @@ private:
     void Hire(std::size_t worker);
 
     bool m_HideWorkerWhenLocked = false;
-    Ref<SceneObject> m_NextPFX;  // shown while the player can pay for this station
+    Ref<SceneObject> m_NextPFX;  // visible while the player can afford this station
     double unlockCost = 0.0;
 };
 

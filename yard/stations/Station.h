@@ -23,13 +23,13 @@ class PartData;
 class StoragePoint;
 class Tweener;
 
-// A place of the yard where work is done or things are kept. It is locked until the player buys it. The
-// registry initialises every station once, before its first use.
+// The base of all places in the yard where work is done or items are stored. It is locked until the player
+// buys it. The registry initialises every station before its first use.
 class Station : public EngineBehaviour {
 public:
     AreaId areaID = AreaId::Area_Orders;
     std::vector<Ref<StoragePoint>> storagePoints;
-    Ref<Transform> menuFocusPoint;  // where the camera looks while the station's menu is open
+    Ref<Transform> menuFocusPoint;  // the camera's target while the menu is open
 
     bool Locked() const { return m_Locked; }
 
@@ -37,25 +37,26 @@ public:
     virtual void Unlock(bool instant = false);
     virtual void SaveData() {}
     virtual void LoadData() {}
-    // Without storage points of its own a station uses that of a warehouse.
+    // A station without its own storage points uses one of a warehouse.
     virtual void Init(IdleGameManager& gameManager);
 
-    void SetLockedLots(int level);  // leaves that many storage points unlocked
+    void SetLockedLots(int level);  // unlocks this many storage points
 
     int CountItems() const;
     int CountItems(const PartData& partData) const;
     int CountItems(std::string_view partName) const;
-    StoragePoint* NextEmptyStoragePoint();  // the first with room; ends the warning
-    StoragePoint* NextFullStoragePoint(const PartData& partData) const;  // the last that holds such an item
-    StoragePoint* NextFullStoragePoint() const;                          // that holds anything
-    StoragePoint* NextFullStoragePoint(MaterialType material) const;     // any raw material
+    StoragePoint* NextEmptyStoragePoint();  // the first one with space; also ends the warning
+    // The last one that contains this item.
+    StoragePoint* NextFullStoragePoint(const PartData& partData) const;
+    StoragePoint* NextFullStoragePoint() const;                       // with any item
+    StoragePoint* NextFullStoragePoint(MaterialType material) const;  // with any raw material
 
     void StopWarning();
 
 protected:
     void Frame() override;
 
-    Ref<IdleGameManager> m_GameManager;  // null until the station has been initialised
+    Ref<IdleGameManager> m_GameManager;  // null until it is initialised
 
 private:
     FIELDS(EngineBehaviour, areaID, m_Animator, m_AnimLockBool, storagePoints, m_StorageCapRichText,
@@ -66,11 +67,11 @@ private:
 
     Ref<Animator> m_Animator;
     std::string m_AnimLockBool = "Locked";
-    Ref<Label> m_StorageCapRichText;    // how full it is
-    Ref<Tweener> m_AlertSpriteTweener;  // shown while it is full
+    Ref<Label> m_StorageCapRichText;    // stored and maximum quantity
+    Ref<Tweener> m_AlertSpriteTweener;  // visible while the store is full
     Ref<SceneObject> m_LockedGroup, m_UnlockedGroup;
     bool m_Locked = false;
-    std::pair<int, int> m_shownFilling{-1, -1};  // units and room on the label
+    std::pair<int, int> m_shownFilling{-1, -1};  // stored and maximum quantity on the label
 };
 
 }  // namespace Game

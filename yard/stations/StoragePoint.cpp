@@ -39,7 +39,7 @@ bool StoragePoint::AddUnit(PartData& unit, bool save) {
         ReportFilled(unit);
         return false;
     }
-    unit.GetSceneObject().SetActive(false);  // nobody sees it, and it has nothing to do
+    unit.GetSceneObject().SetActive(false);  // stored units are invisible and need no updates
     unit.GetSceneObject().SetParent(&GetSceneObject());
 
     m_Units.emplace_back(unit);
@@ -62,7 +62,7 @@ void StoragePoint::AddNewUnits(const PartData& item, int count, bool save) {
     }
 }
 
-// Once, until something has been taken out.
+// Reported once, until something is removed.
 void StoragePoint::ReportFilled(const PartData& unit) {
     if (std::exchange(filled, true) || !m_GameManager)
         return;

@@ -15,8 +15,8 @@ namespace Game {
 class IdleGameManager;
 class PartData;
 
-// A row of slots in which a station keeps units of items. What is stored belongs to it and is invisible. A
-// unit that it refuses stays with the caller.
+// Slots in which a station stores items. It owns stored units and hides them. A unit that is not accepted
+// still belongs to the caller.
 class StoragePoint : public EngineBehaviour {
 public:
     Event<PartData&> PartAddedToStorage, PartRemovedFromStorage;
@@ -37,12 +37,13 @@ public:
     int CountItems(std::string_view partName) const;
 
     bool AddUnit(PartData& unit, bool save = true);  // false: locked or full
-    // So many of the item with this template. What finds no room is lost.
+    // Creates this many units from the template. Those that do not fit are lost.
     void AddNewUnits(const PartData& item, int count, bool save = true);
-    void RemoveUnit(const PartData& partData);  // destroys the first one of that name
-    void RemoveAllUnits() { m_Units.clear(); }  // only forgets them; the caller saves
+    void RemoveUnit(const PartData& partData);  // destroys the first unit with that name
+    void RemoveAllUnits() { m_Units.clear(); }  // only clears the list; the caller must save
 
-    // Where a worker waits for room. It gives the place back when it stops waiting, for whatever reason.
+    // A place where a worker can wait for space. The worker must release it when it stops waiting, whatever
+    // the reason.
     Ref<Transform> GetWorkerWaitPosition();
     void ReturnWaitPoint(const Ref<Transform>& waitPos);
 
@@ -57,15 +58,15 @@ private:
     Ref<Renderer> m_OutlineSR;
     Colour m_OutlineColor{1.0f, 1.0f, 1.0f, 1.0f};
     Colour m_LockedColor{1.0f, 1.0f, 1.0f, 0.5f};
-    Ref<SceneObject> m_LockedQuad;  // shown while locked
+    Ref<SceneObject> m_LockedQuad;  // visible while locked
     int m_NumberOfUnits = 4;
-    Ref<SceneObject> m_Meter;  // shown while unlocked
+    Ref<SceneObject> m_Meter;  // visible while unlocked
     std::vector<Ref<Transform>> waitPoints;
 
     Ref<IdleGameManager> m_GameManager;
     std::vector<Ref<PartData>> m_Units;
     std::vector<Ref<Transform>> freeWaitPoints, usedWaitPoints;
-    bool filled = false;  // that it is full has been reported
+    bool filled = false;  // whether the full store was already reported
 };
 
 }  // namespace Game

@@ -4,8 +4,7 @@
 
 namespace Game {
 
-// The variants of the balancing data that this game has tried: none yet. Experiments name them in texts, and
-// digits name one as well.
+// The balancing experiments of this game: none yet. Experiments are referred to by name or number.
 enum class ExperimentMode {};
 ENUMERATION(ExperimentMode)
 

@@ -4,7 +4,7 @@
 
 namespace Game {
 
-// The game adds no experiment variables of its own.
+// The game has no experiment variables of its own.
 struct GameExperimentDefaults {
     RECORD()
 };

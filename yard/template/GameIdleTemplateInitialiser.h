@@ -5,7 +5,6 @@
 
 namespace Game {
 
-// Starts the scrap yard.
 class GameIdleTemplateInitialiser : public IdleTemplateInitialiser {
 public:
     using ExperimentMode = Game::ExperimentMode;

@@ -5,7 +5,7 @@
 
 namespace Game {
 
-// The scrap yard sells nothing here, so nobody asks how.
+// Required by the template, but the scrap yard has no products.
 class GameStoreManager : public TemplateStoreManager {
 public:
     std::optional<ProductList> Activate() override { return std::nullopt; }

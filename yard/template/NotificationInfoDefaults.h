@@ -4,7 +4,7 @@
 
 namespace Game {
 
-// When a player who is away is reminded, and how likely. Reminders are switched off in this game.
+// Times and probabilities of reminders for players who are away. Reminders are disabled in this game.
 struct NotificationInfoDefaults {
     struct NotificationInfo {
         int triggerTimeInMinutes = 0;

@@ -5,7 +5,7 @@
 
 namespace Game {
 
-// For a start without the idle economy, which this game does not use.
+// Required by the template for games without the idle economy; not used by this game.
 class StandaloneGameManager : public StandaloneTemplateGameManager {
 public:
     bool SoundEnabled() const override {

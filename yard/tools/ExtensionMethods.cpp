@@ -179,7 +179,7 @@ Colour ExtensionMethods::SetVal(const Colour& color, float val) {
     return ColourOf({Hue(color), Sat(color), val});
 }
 
-// ---- Texts, layers and chance
+// ---- Texts, layers and random numbers
 
 std::string ExtensionMethods::FirstUpper(std::string_view text) {
     if (text.empty())
@@ -209,7 +209,7 @@ void ExtensionMethods::SetLayer(SceneObject& parent, int layer, bool includeChil
     parent.SetLayer(layer, includeChildren);
 }
 
-// ---- Objects and lists on the screen
+// ---- Children and bounds
 
 void ExtensionMethods::DestroyChildren(const Transform& transform) {
     const std::vector<SceneObject*> none;

@@ -28,15 +28,16 @@ namespace Game {
 
 using Vector3Int = glm::ivec3;
 
-// How ProcessColor lets one colour act on another.
+// How ProcessColor combines two colours.
 enum class ColorMode { Replace, Add, Subtract, Multiply, Divide, Hue, Saturation, Lightness };
 ENUMERATION(ColorMode, Replace, Add, Subtract, Multiply, Divide, Hue, Saturation, Lightness)
 
-// Small operations that the whole yard uses. Random ones draw from the game's own source unless one is given.
+// General helper functions. Random ones use the game's random source unless another one is given.
 struct ExtensionMethods {
     // ---- Vectors
 
-    static Vector3 RoundTo(const Vector3& vector, float interval = 90.0f);  // halves go to the even multiple
+    // Halves are rounded to the even multiple.
+    static Vector3 RoundTo(const Vector3& vector, float interval = 90.0f);
     static Vector3Int FloorToVector3Int(const Vector3& vector);
     static Vector3Int Random(const Vector3Int& vector, int range, int z = 0) {
         return Random(vector, -range, range, z);
@@ -46,9 +47,9 @@ struct ExtensionMethods {
     static Vector3 Random(const Vector3& vector, float xRange, float yRange, float zRange);
     static Vector3 Random(const Vector3& vector, float min, float max);
     static Vector3 Lerp3(const Vector3& vectorA, const Vector3& vectorB, const Vector3& weights);
-    // On which side of each axis of the operand it faces: -1, 0 or 1 for right, up and forward.
+    // The direction relative to the operand's axes: -1, 0 or 1 for right, up and forward.
     static Vector3 DotProduct(const Transform& operand, const Vector3& facing);
-    // A cell of a grid as a place on the ground, with the grid's middle at the origin.
+    // Converts a grid cell to a position on the ground; the grid is centred on the origin.
     static Vector3 ToVector3(const Vector2Int& cell, int gridCols, int gridRows, float height,
                              float halfUnit = 0.5f);
     static Vector3 ToVector3(const Vector3Int& vector) { return Vector3(vector); }
@@ -56,7 +57,7 @@ struct ExtensionMethods {
     // ---- Colours
 
     static Colour ToAlpha(const Colour& color, float alpha = 0.5f);
-    static Colour Mix(const Colour& color, const std::vector<Colour>& operands);  // the middle of all
+    static Colour Mix(const Colour& color, const std::vector<Colour>& operands);  // the average
     static Ref<Texture> ToTex(const Colour& color);
     static Colour ProcessColor(const Colour& baseColor, const Colour& opColor, ColorMode mode);
     static float Hue(const Colour& color);
@@ -66,22 +67,22 @@ struct ExtensionMethods {
     static Colour SetSat(const Colour& color, float sat);
     static Colour SetVal(const Colour& color, float val);
 
-    // ---- Texts, layers and chance
+    // ---- Texts, layers and random numbers
 
     static std::string FirstUpper(std::string_view text);
-    static std::string Random(std::string_view text);  // one of its characters
+    static std::string Random(std::string_view text);  // a random character
     static float Next(Engine::Random& prng, float minValue, float maxValue, int precision = 3);
-    static int ToLayer(LayerMask layerMask);  // the highest; -1 for none
+    static int ToLayer(LayerMask layerMask);  // the highest one; -1: none
     static void SetLayer(SceneObject& parent, int layer, bool includeChildren = true);
 
-    // ---- Objects and lists on the screen
+    // ---- Children and bounds
 
     static void DestroyChildren(const Transform& transform);
-    // Without a list of exceptions no child is chosen.
+    // Does nothing when `exceptions` is null.
     static void DestroyChildren(const Transform& transform, const std::vector<SceneObject*>* exceptions);
     static void DestroyActiveChildren(const Transform& transform,
                                       const std::vector<SceneObject*>* exceptions);
-    static Bounds TotalBounds(const Collider& collider);  // with those below it
+    static Bounds TotalBounds(const Collider& collider);  // including colliders below it
     static void SnapTo(const ScrollView& scrollRect, RectTransform& content, const RectTransform& target,
                        float seekRange = 1.0f);
     static void SnapToTop(RectTransform& content);
@@ -104,12 +105,12 @@ struct ExtensionMethods {
         return list.empty() ? T() : list[Draw(list.size())];
     }
     template <class T>
-    static T Random(const std::vector<T>& array, int maxIndex) {  // among the first ones
+    static T Random(const std::vector<T>& array, int maxIndex) {  // one of the first `maxIndex` elements
         const auto count = std::min(array.size(), static_cast<std::size_t>(std::max(maxIndex, 0)));
         return count ? array[Draw(count)] : T();
     }
     template <class T>
-    static const T& Random(const std::vector<T>& list, Engine::Random& prng) {  // never of an empty one
+    static const T& Random(const std::vector<T>& list, Engine::Random& prng) {  // the list must not be empty
         return list.at(static_cast<std::size_t>(prng.Range(0, static_cast<int>(list.size()))));
     }
     template <class T>
@@ -128,7 +129,7 @@ struct ExtensionMethods {
     }
 
 private:
-    static std::size_t Draw(std::size_t count);  // below it
+    static std::size_t Draw(std::size_t count);  // a random number below `count`
 };
 
 }  // namespace Game

@@ -8,10 +8,10 @@
 
 namespace Game {
 
-// Colours as the preference store keeps them: "1,0.5,0,1", the same on every device.
+// Formats colours for the preference store: "1,0.5,0,1", independent of the language.
 struct PrefsHelper {
     static std::string EncodeColor(const Colour& color);
-    static Colour DecodeColor(std::string_view colorstr);  // all zeros for anything else
+    static Colour DecodeColor(std::string_view colorstr);  // all zeros for an invalid text
 };
 
 }  // namespace Game

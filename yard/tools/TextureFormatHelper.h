@@ -3,7 +3,7 @@
 namespace Game {
 
 struct TextureFormatHelper {
-    // Of a texture format by its number; 0 for one that is not known.
+    // For the number of a texture format; 0 when unknown.
     static int GetBitsPerPixel(int format);
 };
 

@@ -9,7 +9,7 @@ class Transform;
 
 namespace Game {
 
-// Turns it by what it can turn in this frame. True: it has arrived.
+// Rotates by at most this frame's share. Returns whether the rotation is complete.
 bool TurnTowards(Transform& place, const Quaternion& rotation, float degreesPerSecond);
 
 }  // namespace Game

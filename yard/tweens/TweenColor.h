@@ -12,7 +12,7 @@ class SpriteRenderer;
 
 namespace Game {
 
-// Colours everything on its object that has a colour.
+// Animates the colour of all components on its object that have one.
 class TweenColor : public Tweener {
 public:
     const Colour& StartColor() const { return m_StartColor; }
@@ -29,7 +29,7 @@ private:
 
     Colour m_StartColor;
     Colour m_EndColor{0.0f, 0.0f, 0.0f, 0.5f};
-    // Looked for on the same object as long as they are none.
+    // If none are set, they are searched for on the same object.
     Ref<Label> m_RichText;
     Ref<Image> m_Image;
     Ref<SpriteRenderer> m_SpriteRenderer;

@@ -18,7 +18,7 @@ private:
 
     Vector3 m_StartPosition{0.0f}, m_EndPosition{0.0f};
     bool m_LocalSpace = false;
-    bool m_Anchored = false;  // counts from the anchors, where there are any
+    bool m_Anchored = false;  // uses the anchored position, if there is one
 };
 
 }  // namespace Game

@@ -6,7 +6,7 @@ namespace Game {
 
 class TweenScale : public Tweener {
 public:
-    Vector3 GetValue() const;  // at a moment drawn when it was made, without the curve
+    Vector3 GetValue() const;  // at a random time that was chosen on creation, ignoring the curve
 
 protected:
     void Created() override;

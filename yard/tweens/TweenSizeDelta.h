@@ -4,7 +4,7 @@
 
 namespace Game {
 
-// Belongs on a canvas; elsewhere it does nothing.
+// Only works on a canvas.
 class TweenSizeDelta : public Tweener {
 protected:
     void UpdateTween() override;

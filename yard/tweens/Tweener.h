@@ -9,20 +9,20 @@
 
 namespace Game {
 
-// Moves one property of its object between two values, in scaled time. An author sets it up; code only plays,
-// reverses and resets it. What it moves is told by the class that derives from it.
+// Animates one property of its object between two values in scaled time. It is configured in content; code
+// only plays, reverses and resets it. Derived classes define the property.
 class Tweener : public EngineBehaviour {
 public:
     enum class PlayMode { Once, Loop, PingPongOnce, PingPongLoop };
     NESTED_ENUMERATION(PlayMode, Once, Loop, PingPongOnce, PingPongLoop)
-    enum class State { Off, Idle, IdleR, Forward, Reverse };  // the idle ones wait for the delay
+    enum class State { Off, Idle, IdleR, Forward, Reverse };  // Idle and IdleR wait for the delay
     NESTED_ENUMERATION(State, Off, Idle, IdleR, Forward, Reverse)
 
     Event<> OnStarted, OnLoop, OnChangeDirection, OnFinished;
 
     void Play();
-    // Back from where it is. Only a ping-pong comes to an end this way; others stop at their beginning when
-    // they are reset or played again.
+    // Plays backwards from the current state. Only ping-pong tweens complete this way; others stay at the
+    // beginning until they are reset or played again.
     void PlayReverse();
     void ResetToStart();
     void ChangeDirection();
@@ -38,7 +38,7 @@ public:
     State GetState() const { return m_State; }
 
 protected:
-    virtual void UpdateTween() {}  // shows the present factor
+    virtual void UpdateTween() {}  // applies the current factor
 
     void TurnedOn() override;
     void Frame() override;
@@ -52,7 +52,7 @@ private:
     void Finish(float factor);
     Routine StartAnywhere();
 
-    std::string m_Label;  // for the author
+    std::string m_Label;  // for authors only
     PlayMode m_PlayMode = PlayMode::Once;
     bool m_PlayOnEnable = true;
     float m_Delay = 0.0f;
@@ -61,9 +61,9 @@ private:
     bool m_RandomStartFactor = false;
     AuthoredEvent m_OnFinished;
 
-    float m_Factor = 0.0f;  // before the curve; may leave the range from 0 to 1
+    float m_Factor = 0.0f;  // before the curve is applied; may be outside 0..1
     State m_State = State::Off;
-    float m_Time = 0.0f;  // in this state
+    float m_Time = 0.0f;  // since the last change of state
 };
 
 }  // namespace Game

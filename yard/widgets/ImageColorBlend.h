@@ -9,13 +9,13 @@ class Image;
 
 namespace Game {
 
-// Gives an image the blend of two colours.
+// Sets an image to a blend of two colours.
 class ImageColorBlend : public EngineBehaviour {
 public:
     void ApplyBlend();
 
 protected:
-    void FieldsChanged() override;  // an author, or an animation, has changed them
+    void FieldsChanged() override;  // after a change by an author or an animation
 
 private:
     FIELDS(EngineBehaviour, m_Image, m_BaseColor, m_BlendColor, m_BlendMode)

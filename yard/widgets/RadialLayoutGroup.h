@@ -5,8 +5,8 @@
 
 namespace Game {
 
-// Places its active children as spokes around its centre, clockwise by equal steps. Those of a part of the
-// circle reach from one end of it to the other.
+// Arranges its active children around its centre, clockwise and evenly spaced. On an arc, the first and last
+// child are at its ends.
 class RadialLayoutGroup : public LayoutGroup {
 public:
     int ChildCount() const;
@@ -18,9 +18,9 @@ public:
 
     void Arrange(Axis) override { Calculate(); }
 
-    float angle = 360.0f;       // in degrees, over which they are spread
-    float angleOffset = 0.0f;   // of the first one
-    float segmentRatio = 1.0f;  // their width, in quarters of the group's
+    float angle = 360.0f;       // the arc in degrees
+    float angleOffset = 0.0f;   // position of the first one
+    float segmentRatio = 1.0f;  // width of the children, relative to a quarter of the group
 
 protected:
     void TurnedOn() override;

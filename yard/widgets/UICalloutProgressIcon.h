@@ -10,12 +10,11 @@ class Camera;
 
 namespace Game {
 
-// Flies out from a point of the yard to its place on the screen, and back when it is hidden, which is its
-// end.
+// Flies from a point of the yard to its position on the screen. When hidden, it flies back and is destroyed.
 class UICalloutProgressIcon : public UIProgressIcon {
 public:
-    void SetExtractionPoint(const Vector3& point) { m_ExtractionPoint = point; }  // in the yard
-    void Trigger(const Vector3& startPos);                                        // on the screen
+    void SetExtractionPoint(const Vector3& point) { m_ExtractionPoint = point; }  // in world space
+    void Trigger(const Vector3& startPos);                                        // in screen space
     void Hide() override;
 
 private:
@@ -26,7 +25,7 @@ private:
     Vector3 ExtractionPointOnScreen() const;
 
     Ref<Camera> m_Camera;
-    Ref<Image> m_Line;  // from the yard to the icon, while it stands
+    Ref<Image> m_Line;  // connects the yard and the icon while it is in place
     float m_AnimDuration = 1.0f;
     Curve m_AnimCurve;
 

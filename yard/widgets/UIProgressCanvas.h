@@ -23,7 +23,7 @@ public:
     void Show();
     void Hide();
 
-    // True when that unit is done; its icon then hides itself. False also when there is no such icon.
+    // Returns true when that unit is complete, which hides its icon. Returns false for an unknown index.
     bool AddExtractProgress(int index, float progress);
 
 private:

@@ -14,15 +14,14 @@ namespace Game {
 
 class PartData;
 
-// The picture of an item above whoever takes it out or makes it. A rim fills as the work goes on. It appears
-// by a tween of its own, which plays when its object is switched on: whoever shows it switches it on, then
-// calls Init.
+// The picture of an item above the worker who extracts or makes it, with a rim that shows the progress.
+// Activating its object plays its opening animation, so activate it before calling Init.
 class UIProgressIcon : public EngineBehaviour {
 public:
     void Init(const PartData& part, int qty, bool reset = true);
 
-    // Both tell whether the work is done. The icon of a single unit then hides itself; one of several waits
-    // for the next unit.
+    // Both return whether the work is complete. The icon of a single unit then hides itself; one for several
+    // units waits for the next.
     bool AddProgress(float progress);
     bool SetProgress(float progress);
 

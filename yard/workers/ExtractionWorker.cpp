@@ -31,7 +31,8 @@ bool ExtractionWorker::TargetCar(BreakerStation& breaker) {
 
 Routine ExtractionWorker::Work() {
     ChangeLoop(Loop::Extract);
-    co_await Seconds(Current().GetRandom().Range(1.0f, 3.0f));  // they do not all set out at once
+    // So that they do not all start at the same time.
+    co_await Seconds(Current().GetRandom().Range(1.0f, 3.0f));
     co_await WalkToCar();
     co_await Extract();
     DeTargetCar();

@@ -10,8 +10,8 @@ class RawMaterialObject;
 class Tweener;
 class UIProgressIcon;
 
-// Takes one raw material out of the cars on the breakers, a unit at a time, and carries it to the store. A
-// breaker calls him.
+// Extracts one kind of raw material from the cars on the breakers, and carries each unit to the store. The
+// breakers call him.
 class ExtractionWorker : public Worker {
 public:
     void Init(IdleGameManager& gameManager, Station& station, const Ref<Transform>& homePoint) override;
@@ -19,7 +19,7 @@ public:
     const Ref<RawMaterialObject>& Material() const { return m_RawMaterialType; }  // its template
     const Ref<Car>& GetCurrentTargetCar() const { return targetCar; }
 
-    // Sets out for the car that stands there. False: the breaker has nothing for him.
+    // Starts walking to that breaker's car. Returns false when there is no work for him.
     bool TargetCar(BreakerStation& breaker);
 
 private:
@@ -35,12 +35,12 @@ private:
     void DeTargetCar();
 
     Ref<RawMaterialObject> m_RawMaterialType;
-    Ref<SceneObject> m_Wrench;          // in his hand while he works
-    Ref<Tweener> m_AlertSpriteTweener;  // the store is full
+    Ref<SceneObject> m_Wrench;          // visible while he works
+    Ref<Tweener> m_AlertSpriteTweener;  // visible while the store is full
     Ref<UIProgressIcon> m_UICallout;
 
     Ref<Car> targetCar;
-    float extractionWork = 0.0f;  // seconds for one unit
+    float extractionWork = 0.0f;  // seconds per unit
 };
 
 }  // namespace Game

@@ -39,7 +39,7 @@ Routine ForkliftWorker::Work() {
     }
 }
 
-// From then on he rides along.
+// From here on he moves with the forklift.
 Routine ForkliftWorker::GetInForklift() {
     ChangeState(State::Walk);
     SetDestination(m_Forklift->GetNearestAccess().Position());

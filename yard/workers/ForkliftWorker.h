@@ -8,8 +8,8 @@ class BreakerStation;
 class Compactor;
 class Forklift;
 
-// Drives the forklift, and so clears the breakers: he brings what has been stripped to the compactor. While
-// the store is full he takes any car, as nobody can strip it.
+// Drives the forklift, with which he takes stripped cars from the breakers to the compactor. While the store
+// is full he takes any car, since nobody can strip it.
 class ForkliftWorker : public Worker {
 public:
     void Init(IdleGameManager& gameManager, Station& station, const Ref<Transform>& homePoint) override;
@@ -21,7 +21,7 @@ private:
 
     Routine Work();
     Routine GetInForklift();
-    BreakerStation* NextBreaker() const;  // to be cleared; null: none
+    BreakerStation* NextBreaker() const;  // the next one to clear; null: none
     Routine PickupCar(Ref<BreakerStation> breaker);
     Routine WaitForCompactor();
     Routine DropCar();

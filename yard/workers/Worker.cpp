@@ -21,19 +21,19 @@ namespace Game {
 
 namespace {
 
-// All workers share them: they tell what the last change was.
+// Shared by all workers, so it contains the latest change of any of them.
 constexpr std::string_view loop_pref = "WorkerLoop_0";
 constexpr std::string_view state_pref = "WorkerState_0";
 
 constexpr std::string_view CopySuffix = "(Clone)";
-constexpr float ArmsLength = 1.0f;   // from which an item reaches the store
+constexpr float ArmsLength = 1.0f;   // distance at which an item can be put into the store
 constexpr float TurnSpeed = 360.0f;  // degrees a second
 
 int DrawMotion() {
     return Current().GetRandom().Range(0, 1000);
 }
 
-// A place beside a storage point, taken until it goes out of scope, however the waiting ends.
+// Reserves a waiting position at a storage point until the end of the scope.
 class WaitPlace {
 public:
     explicit WaitPlace(StoragePoint& store) : m_store(store), m_place(store.GetWorkerWaitPosition()) {}
@@ -170,7 +170,7 @@ void Worker::Carry(PartData& part) {
     object.SetActive(true);
     object.SetParent(&m_CarryPoint->GetSceneObject(), false);
     object.GetTransform().SetLocalPosition(Vector3(0.0f));
-    // The stores know an item by the name of its template.
+    // Copies are stored under the name of their template.
     if (object.Name().ends_with(CopySuffix))
         object.SetName(object.Name().substr(0, object.Name().size() - CopySuffix.size()));
     m_Animator->SetFloat("Carrying", 1.0f);

@@ -19,12 +19,11 @@ class IdleGameManager;
 class PartData;
 class Station;
 
-// One of the yard's people: walks, carries an item into the store, and rests at home when there is nothing to
-// do. What he works on is told by the class that derives from this one, as a routine. He may be called once
-// he has been initialised.
+// The base of all workers: walks, carries items to the store, and rests at home. Derived classes implement
+// the actual work as a routine. It must be initialised before any other call.
 class Worker : public EngineBehaviour {
 public:
-    // What he is busy with, and what he does right now. Stored by name.
+    // His current job and his current activity. They are stored by name.
     enum class Loop { Idle, CollectCar, Extract, Compactor, Crafting };
     NESTED_ENUMERATION(Loop, Idle, CollectCar, Extract, Compactor, Crafting)
     enum class State {
@@ -44,7 +43,7 @@ public:
     NESTED_ENUMERATION(State, Idle, Walk, Extract, Craft, WaitForSpace, WaitForCompactor, DriveFL, WaitFL,
                        EnterFL, ExitFL, LiftFL, DropFL)
 
-    // What is to be seen while he does something.
+    // Effects that are visible during an activity.
     struct EffectsSchema {
         Loop loop = Loop::Idle;
         State state = State::Idle;
@@ -56,11 +55,11 @@ public:
 
     virtual void Init(IdleGameManager& gameManager, Station& station, const Ref<Transform>& homePoint);
 
-    bool Ready() const { return m_Ready && m_GameManager; }  // for a new job
+    bool Ready() const { return m_Ready && m_GameManager; }  // accepts a new job
     State GetState() const { return m_State; }
     const Ref<PartData>& CarriedPart() const { return m_CarriedPart; }
 
-    virtual void GoHome();  // unless his station is locked
+    virtual void GoHome();  // does nothing while his station is locked
 
     void SetColors(const Colour& shirt, const Colour& hat, const Colour& skin, const Colour& pants);
 
@@ -71,13 +70,13 @@ protected:
     void ChangeState(State state);
     void SetDestination(const Vector3& target);
     bool Arrived(float threshold = 0.3f) const;
-    bool TurnTo(const Quaternion& rotation);  // a little each frame; true: he has
+    bool TurnTo(const Quaternion& rotation);  // rotates a little each frame; returns true when complete
 
     void Carry(PartData& part);
-    // Brings what he carries to his station's storage point. While that is full he waits beside it.
+    // Carries the item to his station's storage point. While that is full, he waits beside it.
     Routine Deliver();
 
-    Ref<IdleGameManager> m_GameManager;  // null until he has been initialised
+    Ref<IdleGameManager> m_GameManager;  // null until he is initialised
     Ref<Station> m_Station;
     Ref<Animator> m_Animator;
     Ref<Agent> m_NavMeshAgent;
@@ -100,7 +99,7 @@ private:
     std::vector<Ref<Renderer>> m_ShirtRenderers, m_HatRenderers, m_SkinRenderers, m_PantsRenderers;
     Colour m_ShirtColor, m_HatColor, m_SkinColor, m_PantsColor;
     std::vector<EffectsSchema> m_Effects;
-    Vector2 m_IdleStandingTime{5.0f, 10.0f};  // seconds, drawn between the two, until he sits down
+    Vector2 m_IdleStandingTime{5.0f, 10.0f};  // random number of seconds before he sits down
     int m_IdleStandingMotions = 3;
     int m_IdleSittingMotions = 3;
     float m_IdleTransitionDuration = 0.5f;

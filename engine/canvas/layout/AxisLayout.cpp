@@ -12,11 +12,6 @@ void AxisLayout::SetSpacing(float spacing) {
         Mark();
 }
 
-void AxisLayout::SetControl(bool width, bool height) {
-    if (Change(m_controlsWidth, width) | Change(m_controlsHeight, height))
-        Mark();
-}
-
 LayoutSize AxisLayout::SizeOf(const RectTransform& child, Axis axis) const {
     LayoutSize size;
     if (Controls(axis)) {
@@ -60,8 +55,8 @@ void AxisLayout::Arrange(Axis axis) {
     }
 }
 
-// Between their least and their preferred size all children give way alike; what is left beyond goes to those
-// that want it.
+// Between minimum and preferred size, all children shrink in proportion. Space beyond that goes to the
+// flexible ones.
 void AxisLayout::ArrangeAlong() {
     const Axis along = Along();
     const float room = RectOf(*this).Size()[static_cast<int>(along)];

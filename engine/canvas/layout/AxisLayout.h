@@ -9,8 +9,6 @@ class AxisLayout : public LayoutGroup {
 public:
     float Spacing() const { return m_spacing; }
     void SetSpacing(float spacing);
-    // Whether it sizes its children, or takes them as they are.
-    void SetControl(bool width, bool height);
 
     void Measure(Axis axis) override;
     void Arrange(Axis axis) override;
@@ -29,7 +27,7 @@ private:
 
     float m_spacing = 0.0f;
     bool m_controlsWidth = true, m_controlsHeight = true;
-    bool m_expandsWidth = false, m_expandsHeight = false;  // children share what is left
+    bool m_expandsWidth = false, m_expandsHeight = false;  // children share the remaining space
 };
 
 class HorizontalLayout : public AxisLayout {

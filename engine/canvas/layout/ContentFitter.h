@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Sizes its own object, not the children.
+// The base of components that resize their own object rather than its children.
 class Fitter : public Component, public LayoutArranger {
 public:
     bool ArrangesChildren() const override { return false; }
@@ -19,7 +19,7 @@ private:
     FIELDS(Component)
 };
 
-// Makes its object as large as its content would like it.
+// Resizes its object to fit its content.
 class ContentFitter : public Fitter {
 public:
     enum class Fit { Free, Min, Preferred };
@@ -34,13 +34,13 @@ private:
     Fit m_height = Fit::Free;
 };
 
-// Keeps the proportions of its object.
+// Keeps the aspect ratio of its object.
 class AspectFitter : public Fitter {
 public:
     enum class Mode { Free, WidthFollows, HeightFollows, FitInParent, EnvelopeParent };
     NESTED_ENUMERATION(Mode, Free, WidthFollows, HeightFollows, FitInParent, EnvelopeParent)
 
-    void Set(Mode mode, float ratio);  // width by height
+    void Set(Mode mode, float ratio);  // width divided by height
     Mode GetMode() const { return m_mode; }
     float Ratio() const { return m_ratio; }
     void Arrange(Axis axis) override;

@@ -4,10 +4,9 @@
 
 namespace Engine {
 
-// Places children in cells of one size, row by row from the upper left.
+// Places children in cells of equal size, row by row from the upper left.
 class GridLayout : public LayoutGroup {
 public:
-    const Vector2& CellSize() const { return m_cellSize; }
     void SetCellSize(const Vector2& size);
     const Vector2& Spacing() const { return m_spacing; }
     void SetSpacing(const Vector2& spacing);

@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-// Without a list of its own: a layout asks this of every widget several times.
+// Avoids building a list, since layout does this several times for every widget.
 template <class Call>
 void EachSource(const SceneObject& object, Call call) {
     for (Component* component : object.Components()) {

@@ -4,29 +4,30 @@
 
 namespace Engine {
 
-// Says how large its object would like to be; below 0 it has no opinion. Of several on one object those of
-// the highest priority count, and among them the largest.
+// Provides the preferred size of its object; negative values mean no preference. If an object has several,
+// the highest priority wins, then the largest size.
 class LayoutSource {
 public:
     virtual ~LayoutSource() = default;
-    virtual void Measure(Axis axis) { (void)axis; }  // its children have been measured
+    virtual void Measure(Axis axis) { (void)axis; }  // called after its children were measured
     virtual float MinSize(Axis axis) const { return (void)axis, -1.0f; }
     virtual float PreferredSize(Axis axis) const { return (void)axis, -1.0f; }
-    virtual float FlexibleSize(Axis axis) const { return (void)axis, -1.0f; }  // its share of what is left
+    // Its share of the remaining space.
+    virtual float FlexibleSize(Axis axis) const { return (void)axis, -1.0f; }
     virtual int LayoutPriority() const { return 0; }
-    virtual bool IgnoresLayout() const { return false; }  // groups pass its object over
+    virtual bool IgnoresLayout() const { return false; }  // layout groups skip its object
 };
 
-// Gives rectangles their place and size along one axis: the horizontal one everywhere first, since heights
-// depend on widths.
+// Sets position and size of rectangles along one axis. The horizontal axis is done first for everything,
+// since heights depend on widths.
 class LayoutArranger {
 public:
     virtual ~LayoutArranger() = default;
     virtual void Arrange(Axis axis) = 0;
-    virtual bool ArrangesChildren() const { return true; }  // else its own object
+    virtual bool ArrangesChildren() const { return true; }  // false: it arranges its own object
 };
 
-// What an object would like, all its sources considered. The preferred size is never below the least.
+// The combined sizes from all sources of an object. The preferred size is never below the minimum.
 struct LayoutSize {
     float least = 0.0f, preferred = 0.0f, flexible = 0.0f;
 };

@@ -21,11 +21,6 @@ void LayoutElement::SetFlexibleSize(Axis axis, float size) {
         Mark();
 }
 
-void LayoutElement::SetIgnoresLayout(bool ignores) {
-    if (Change(m_ignoresLayout, ignores))
-        Mark();
-}
-
 void LayoutElement::Mark() {
     Current().GetCanvases().MarkLayout(*this);
 }

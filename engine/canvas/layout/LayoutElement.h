@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Sets what its object would like, over what its graphics say.
+// Overrides the layout sizes of its object.
 class LayoutElement : public Component, public LayoutSource {
 public:
     float MinSize(Axis axis) const override { return axis == Axis::Horizontal ? m_minWidth : m_minHeight; }
@@ -20,10 +20,9 @@ public:
     void SetMinSize(Axis axis, float size);
     void SetPreferredSize(Axis axis, float size);
     void SetFlexibleSize(Axis axis, float size);
-    void SetIgnoresLayout(bool ignores);
 
 protected:
-    void Mark();  // its sizes have changed
+    void Mark();  // call after changing a size
     void TurnedOn() override { Mark(); }
     void TurnedOff() override { Mark(); }
     void FieldsChanged() override { Mark(); }

@@ -20,7 +20,7 @@ enum class ChildAlignment {
 ENUMERATION(ChildAlignment, UpperLeft, UpperCentre, UpperRight, MiddleLeft, MiddleCentre, MiddleRight,
             LowerLeft, LowerCentre, LowerRight)
 
-// What a group leaves free inside its edges.
+// The space between a group's edges and its children.
 struct GroupPadding {
     std::int32_t left = 0, right = 0, top = 0, bottom = 0;
     RECORD(left, right, top, bottom)
@@ -32,7 +32,7 @@ struct GroupPadding {
     }
 };
 
-// Places its object's children, and says how large it would like to be for them.
+// Arranges the children of its object, and reports the size that they need.
 class LayoutGroup : public Component, public LayoutSource, public LayoutArranger {
 public:
     const GroupPadding& Padding() const { return m_padding; }
@@ -48,10 +48,10 @@ protected:
     std::vector<RectTransform*> Participants() const;
     void SetWanted(Axis axis, const LayoutSize& size) { m_wanted[static_cast<int>(axis)] = size; }
     const LayoutSize& Wanted(Axis axis) const { return m_wanted[static_cast<int>(axis)]; }
-    // Where the children begin when they do not need all the room; the vertical axis counts from the top.
+    // Where the first child starts when there is space left; the vertical axis is measured from the top.
     float StartOf(Axis axis, float needed) const;
-    float Share(Axis axis) const;  // of the free room, that is left before them
-    // Counted from the upper left corner.
+    float Share(Axis axis) const;  // of the free space, before the first child
+    // The position is measured from the upper left corner.
     static void Put(RectTransform& child, Axis axis, float position);
     static void Put(RectTransform& child, Axis axis, float position, float size);
 

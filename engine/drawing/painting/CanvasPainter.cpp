@@ -37,7 +37,7 @@ in vec4 ownColour;
 out vec4 seen;
 uniform sampler2D picture;
 uniform int shading;
-uniform vec4 clip;  // the lower left and the upper right corner
+uniform vec4 clip;  // lower left and upper right corner
 uniform float alpha;
 uniform bool isMask;
 uniform vec4 colour;
@@ -53,10 +53,10 @@ void main() {
     vec4 texel = texture(picture, pictureUv, -0.5);
     vec4 tint = ownColour;
     if (shading == TEXT) {
-        // From the texels that a pixel covers: what the distances do there says little about thin strokes.
+        // Uses the size of a pixel in texels; derivatives of the distance are unreliable for thin strokes.
         vec2 texels = fwidth(pictureUv) * vec2(textureSize(picture, 0));
         float soft = max(max(texels.x, texels.y) * 0.5 / TEXT_REACH, 0.001) * 0.7;
-        float edge = 0.5 - 0.3 * soft;  // small texts would look thin
+        float edge = 0.5 - 0.3 * soft;  // slightly bolder, since small text would look thin
         float body = smoothstep(edge - soft, edge + soft, texel.a);
         float around = smoothstep(edge - outline - soft, edge - outline + soft, texel.a);
         seen = Multiplied(tint * colour) * body + Multiplied(secondColour) * tint.a * (around - body);
@@ -86,8 +86,8 @@ Vector4 All(const Colour& colour) {
     return {colour.r, colour.g, colour.b, colour.a};
 }
 
-// How wide the whole texture would be seen, in the canvas's units: where it is stretched least, since what
-// stretches most is the plain middle of a frame.
+// The width at which the whole texture would be displayed, in canvas units. Measured where it is stretched
+// least: the most stretched part is usually the plain centre of a frame.
 float WidthOf(const Texture& texture, const CanvasPicture& canvas, const CanvasBatch& batch) {
     float least = std::numeric_limits<float>::max();
     for (std::uint32_t first = batch.firstIndex; first + 2 < batch.firstIndex + batch.indexCount;

@@ -8,13 +8,13 @@ namespace Engine {
 
 class TextureStore;
 
-// Paints canvases, with their masks, over what is in the framebuffer.
+// Draws canvases and their masks on top of the current framebuffer.
 class CanvasPainter {
 public:
     explicit CanvasPainter(TextureStore& textures);
 
-    // By the way from the canvas's own space to the framebuffer, where one of its units covers so many
-    // pixels.
+    // `view` maps the canvas's local space to the framebuffer; `pixelsPerUnit` is the size of a canvas unit
+    // there.
     void Paint(const CanvasPicture& canvas, const Matrix4& view, float pixelsPerUnit);
 
 private:
@@ -25,7 +25,7 @@ private:
     Shader m_shader;
     GlVertexArray m_attributes;
     GlBuffer m_vertices, m_indices;
-    int m_masks = 0;  // that have begun
+    int m_masks = 0;  // number of open masks
 };
 
 }  // namespace Engine

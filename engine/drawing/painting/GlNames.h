@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// Something that lies in the driver's memory. It is deleted with its owner, while the context is current.
+// An OpenGL object, deleted with its owner while the context is current.
 template <auto Make, auto Free>
 class GlName {
 public:

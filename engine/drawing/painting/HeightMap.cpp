@@ -15,7 +15,7 @@
 namespace Engine {
 namespace {
 
-constexpr float Tallest = 8.0f;  // what hangs higher does not darken the ground
+constexpr float Tallest = 8.0f;  // higher things do not darken the ground
 constexpr float Smallest = 0.3f;
 constexpr int Blurs = 5;
 
@@ -38,7 +38,7 @@ void HeightMap::Paint(const SeenRegion& region, LayerMask layers, const Drawing&
         low = glm::min(low, Vector2(corner.x, corner.z));
         high = glm::max(high, Vector2(corner.x, corner.z));
     }
-    // Its pixels stay where they are, like those of the sun's map.
+    // Pixels stay aligned with the world, as in the shadow map.
     const float widest = std::max(high.x - low.x, high.y - low.y) + 4.0f;
     const float pixel =
         std::exp2(std::ceil(std::log2(widest) * 4.0f) / 4.0f) / static_cast<float>(m_size - 1);
@@ -58,7 +58,7 @@ void HeightMap::Paint(const SeenRegion& region, LayerMask layers, const Drawing&
     glViewport(0, 0, m_size, m_size);
     glClearColor(0.0f, 0.0f, 0.0f, 0.0f);
     glEnable(GL_BLEND);
-    glBlendEquation(GL_MAX);  // the highest one counts
+    glBlendEquation(GL_MAX);  // keeps the highest
     glDisable(GL_DEPTH_TEST);
     m_shader.Use();
     m_shader.Set("view", matrix);

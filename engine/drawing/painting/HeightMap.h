@@ -11,8 +11,8 @@ class Scenery;
 class SurfacePainter;
 struct SeenRegion;
 
-// How high things stand, seen from straight above, in several degrees of blur. Places around which they stand
-// higher get less light from the sky.
+// The height of everything as seen from above, at several levels of blur. Places surrounded by taller things
+// receive less light from the sky.
 class HeightMap {
 public:
     explicit HeightMap(int size);
@@ -28,8 +28,8 @@ private:
     Shader m_shader;
     GlTexture m_heights;
     GlFramebuffer m_framebuffer;
-    Vector4 m_area{0.0f};   // the lower left corner, and one by the size
-    Vector3 m_range{0.0f};  // the lowest, the span, and the metres of one pixel
+    Vector4 m_area{0.0f};   // lower left corner, and the inverse of the size
+    Vector3 m_range{0.0f};  // lowest point, height range, and metres per pixel
 };
 
 }  // namespace Engine

@@ -23,7 +23,7 @@ namespace {
 constexpr std::size_t MostLamps = 8;
 constexpr int SunUnit = 1, HeightUnit = 2, GrainUnit = 3;
 
-// What a surface may need, as the shader's text asks for it.
+// The features that shaders can be compiled with, as named in their source.
 constexpr const char* Needs[] = {"LIGHT", "CRUMPLES", "TEXTURE", "LAMPS", "SHADOWS"};
 
 Vector3 Linear(const Colour& colour) {
@@ -40,7 +40,7 @@ Lighting::Lighting(bool simple) : m_simple(simple) {
     PaintGrain();
 }
 
-// Soft spots of every size, which repeat without a seam.
+// A seamless noise texture with soft spots of all sizes.
 void Lighting::PaintGrain() {
     constexpr int Size = 128;
     std::vector<float> spots(Size * Size, 0.0f);
@@ -84,7 +84,7 @@ void Lighting::Begin(const Camera& camera, const Drawing& drawing, const SunMap*
         variant.isReady = false;
 
     const Daylight day = drawing.GetDaylight();
-    // Most of the sky's light comes from its wide, pale lower part.
+    // Most of the sky's light comes from its large, pale lower part.
     m_skyColour = glm::mix(Linear(day.above), Linear(day.horizon), 0.6f) * 0.62f * day.strength;
     m_groundColour = Linear(day.ground) * 0.75f * day.strength;
     m_hazeColour = Linear(day.horizon);

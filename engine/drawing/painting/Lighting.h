@@ -15,8 +15,8 @@ class Drawing;
 class HeightMap;
 class SunMap;
 
-// The light that falls on things, and the shaders that know it. Each surface gets a shader that does what it
-// needs and no more: a processor that paints does all that stands in one.
+// The light in the scene and the shaders that use it. Each surface gets a shader with only the features it
+// needs, which matters when the CPU renders.
 class Lighting {
 public:
     explicit Lighting(bool simple);
@@ -24,12 +24,12 @@ public:
     void Begin(const Camera& camera, const Drawing& drawing, const SunMap* sunMap,
                const HeightMap& heightMap);
     const Shader& ShaderFor(const Scenery::Style& style);
-    bool HasChanged() const { return m_hasChanged; }  // since the picture before
+    bool HasChanged() const { return m_hasChanged; }  // since the last picture
 
 private:
     struct Variant {
         std::unique_ptr<Shader> shader;
-        bool isReady = false;  // for this picture
+        bool isReady = false;  // prepared for this picture
     };
     void PaintGrain();
     void Give(const Shader& shader) const;

@@ -150,7 +150,8 @@ Painter::Board& Painter::BoardOf(int width, int height) {
     return *found;
 }
 
-// While the whole picture moves nobody sees its details, and a processor that draws by itself keeps up.
+// Renders at a lower resolution while the whole picture moves: nobody sees the details then, and the CPU
+// keeps up.
 float Painter::SharpnessFor(const Camera& camera) {
     const Matrix4 view = camera.Projection() * camera.View(), before = std::exchange(m_lastView, view);
     float farthest = 0.0f;
@@ -170,7 +171,7 @@ void Painter::UseBoard(const Board& board, const Camera& camera, float sharpness
     glViewport(left, low, width, height);
 }
 
-// Leaves the texture's framebuffer in use.
+// Leaves the texture's framebuffer bound.
 void Painter::Copy(const Board& board, GLuint texture, const Vector2Int& size) {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, board.framebuffer);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, m_copied);

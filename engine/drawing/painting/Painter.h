@@ -12,23 +12,23 @@ namespace Engine {
 
 class Runtime;
 
-// Puts a frame together: the textures that cameras draw into, the world, and the canvases above it.
+// Assembles a frame: first the cameras' textures, then the world, then the canvases on top.
 class Painter {
 public:
     Painter(Runtime& runtime, Window* window);
     ~Painter();
 
-    void ShowFrame();     // on the window
+    void ShowFrame();     // in the window
     Picture MakeFrame();  // as pixels
     void PaintTexture(const Camera& camera, const std::vector<const CanvasPicture*>& canvases);
     Picture Read(const RenderTexture& texture);
 
 private:
-    // Where the world is painted, with smooth edges, before it goes into a texture.
+    // The anti-aliased target of the world, which is then copied to a texture.
     struct Board {
         Board(int width, int height, int samples);
         int width, height;
-        bool isUsed = true;  // lately
+        bool isUsed = true;  // recently
         GlFramebuffer framebuffer;
         GlRenderbuffer colours, depths;
     };
@@ -48,7 +48,7 @@ private:
     CanvasPainter m_canvases;
     ScenePainter m_scenes;
     std::vector<Board> m_boards;
-    GlFramebuffer m_copied;  // with whatever texture is in hand
+    GlFramebuffer m_copied;  // with whichever texture is being written
     GlTexture m_frame;
     GlRenderbuffer m_masks;
     Vector2Int m_frameSize{0};

@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-constexpr std::size_t MostParts = 8;  // each costs a pass over the scenery
+constexpr std::size_t MostParts = 8;  // each one requires a pass over the scenery
 constexpr int Margin = 2;             // pixels, for edges and rounding
 
 bool IsSame(const SurfaceInstance& a, const SurfaceInstance& b) {
@@ -39,10 +39,10 @@ Ball PictureParts::BallAround(const SurfaceInstance& instance) {
 PixelArea PictureParts::AreaOf(const Ball& ball, const Matrix4& view, const PixelArea& area) {
     const Matrix4 rows = glm::transpose(view);
     const Vector4 cut = view * Vector4(ball.centre, 1.0f);
-    const float deepening = glm::length(Vector3(rows[3]));  // 0: without a vanishing point
+    const float deepening = glm::length(Vector3(rows[3]));  // 0 for an orthographic view
     const float nearest = cut.w - deepening * ball.radius;
     if (nearest <= 0.0f)
-        return area;  // it reaches behind the eye
+        return area;  // it extends behind the camera
     const auto side = [&](int axis, int from, int to, bool isHigh) {
         const float reach = ball.radius * glm::length(Vector3(rows[axis]));
         const float edge = cut[axis] + (isHigh ? reach : -reach);
@@ -97,7 +97,7 @@ const std::vector<SurfaceInstance>& PictureParts::Inside(const PixelArea& part,
     return m_inside;
 }
 
-// Most things keep their place in the list. What comes or goes shifts only those behind it.
+// Most instances keep their position in the list; an insertion or removal only shifts those after it.
 void PictureParts::Compare(const std::vector<SurfaceInstance>& before,
                            const std::vector<SurfaceInstance>& now) {
     std::size_t first = 0, endBefore = before.size(), endNow = now.size();
@@ -122,7 +122,7 @@ void PictureParts::Mark(const Ball& ball) {
         part = part.With(AreaOf((*m_trace)(ball), m_view, m_area));
     if (part.IsEmpty())
         return;
-    // Parts that meet are painted as one; so are the two that waste the least when there are too many.
+    // Merges overlapping areas, and the pair that wastes the least space when there are too many.
     for (std::size_t index = 0; index < m_parts.size();) {
         if (!m_parts[index].Touches(part)) {
             ++index;

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-// A part of a picture, in pixels.
+// A rectangle of a picture, in pixels.
 struct PixelArea {
     int left = 0, low = 0, right = 0, top = 0;
 
@@ -16,31 +16,30 @@ struct PixelArea {
     bool Touches(const PixelArea& other) const {
         return left < other.right && other.left < right && low < other.top && other.low < top;
     }
-    PixelArea With(const PixelArea& other) const;    // both, and what lies between them
-    PixelArea Within(const PixelArea& other) const;  // what they share
+    PixelArea With(const PixelArea& other) const;    // the smallest area that contains both
+    PixelArea Within(const PixelArea& other) const;  // the intersection
     bool operator==(const PixelArea&) const = default;
 };
 
-// What surrounds a thing in the world.
+// The bounding sphere of a thing in the world.
 struct Ball {
     Vector3 centre{0.0f};
     float radius = 0.0f;
 };
 
-// Knows what a picture shows, and in which parts another state of the scenery differs from it: where
-// something has come, gone, moved or changed its look. Only these have to be painted anew, which spares a
-// processor that draws by itself most of its work.
+// Remembers what a picture shows, and finds the areas in which a new state of the scenery looks different.
+// Only these are redrawn, which saves most of the work when the CPU renders.
 class PictureParts {
 public:
-    // Where a thing can be noticed beside its own place: its shadow.
+    // Where a thing is visible beyond its own bounds: its shadow.
     using Trace = std::function<Ball(const Ball& thing)>;
 
-    // From now on the picture shows this, seen through this matrix in this area. Others have changed there as
-    // well.
+    // Records the new scenery, view matrix and area. `others` are further places that have changed. Returns
+    // the parts to redraw.
     std::vector<PixelArea> Update(const Scenery& scenery, const Matrix4& view, const PixelArea& area,
                                   const Trace& trace = {}, const std::vector<Ball>& others = {});
-    void Forget() { m_area = {}; }  // the picture is lost
-    // Those that can be seen in a part of the picture; valid until the next call.
+    void Forget() { m_area = {}; }  // call when the picture was lost
+    // The instances visible in a part of the picture; valid until the next call.
     const std::vector<SurfaceInstance>& Inside(const PixelArea& part,
                                                const std::vector<SurfaceInstance>& instances);
 

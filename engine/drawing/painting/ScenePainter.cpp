@@ -54,7 +54,7 @@ void ScenePainter::Paint(const Camera& camera, Drawing& drawing,
     const std::vector<Ball> changedCanvases = ChangedCanvases(canvases);
     if (!holdsLastPicture || m_lighting.HasChanged() || !drawing.Lines().All().empty())
         m_parts.Forget();
-    // Where its shadow falls a thing is noticed too, and around its foot, where it keeps off the sky.
+    // A thing also changes the picture where its shadow falls, and around its base, where it blocks the sky.
     const Vector3 light = sun ? sun->GetTransform().Forward() : Vector3(0.0f, -1.0f, 0.0f);
     const auto shadowOf = [&](const Ball& thing) {
         const float way = (thing.centre.y - region.low) / std::max(-light.y, 0.1f);
@@ -86,7 +86,7 @@ void ScenePainter::PaintPart(const PixelArea& part, const Camera& camera, Drawin
     PaintLines(drawing.Lines());
 }
 
-// Around what boards in the world showed before, and show now.
+// The bounds of changed canvases in the world, before and after the change.
 std::vector<Ball> ScenePainter::ChangedCanvases(std::span<const CanvasPicture* const> canvases) {
     std::vector<ShownCanvas> now;
     for (const CanvasPicture* canvas : canvases) {
@@ -119,7 +119,7 @@ void ScenePainter::PaintSky(const Camera& camera, const Drawing& drawing) {
     m_sky.Set("slope", Vector2(slope * camera.Aspect(), slope));
     m_sky.Set("above", Vector3(day.above.r, day.above.g, day.above.b));
     m_sky.Set("horizon", Vector3(day.horizon.r, day.horizon.g, day.horizon.b));
-    glDepthFunc(GL_LEQUAL);  // as far away as can be
+    glDepthFunc(GL_LEQUAL);  // draws at the far plane
     glDisable(GL_CULL_FACE);
     glBindVertexArray(m_nothing);
     glDrawArrays(GL_TRIANGLES, 0, 3);
@@ -146,7 +146,7 @@ void ScenePainter::PaintTransparents(std::span<const CanvasPicture* const> canva
     glDepthMask(GL_FALSE);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    glEnable(GL_POLYGON_OFFSET_FILL);  // signs and marks lie on what they belong to
+    glEnable(GL_POLYGON_OFFSET_FILL);  // keeps signs and markings in front of the surfaces that they lie on
     glPolygonOffset(-1.0f, -2.0f);
     auto next = standing.begin();
     const auto paintCanvas = [&] {

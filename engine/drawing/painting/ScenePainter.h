@@ -23,12 +23,12 @@ class Drawing;
 class TextureStore;
 struct CanvasPicture;
 
-// Paints the world as a camera sees it, into the framebuffer and viewport that are set.
+// Draws the world as seen by a camera, to the current framebuffer and viewport.
 class ScenePainter {
 public:
     ScenePainter(TextureStore& textures, CanvasPainter& canvases, bool simple);
 
-    // The framebuffer may still hold what this camera saw last: then only what has changed is painted.
+    // If the framebuffer still contains this camera's last picture, only what has changed is redrawn.
     void Paint(const Camera& camera, Drawing& drawing, std::span<const CanvasPicture* const> canvases,
                bool holdsLastPicture = false);
     void Sweep() { m_surfaceStore.Sweep(); }

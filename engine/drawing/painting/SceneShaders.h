@@ -1,6 +1,6 @@
 #pragma once
 
-// What the graphics chip does with the world. Colours are linear in here; the last step makes them sRGB.
+// The shaders of the world. Colours are linear until the last step, which converts them to sRGB.
 namespace Engine {
 
 inline constexpr char SurfaceText[] = R"(
@@ -24,7 +24,7 @@ out vec3 ownPlace;
 out vec2 pictureUv;
 out vec4 ownColour;
 out vec4 ownPaint;
-out float lowest;  // point of the whole body
+out float lowest;  // point of the whole object
 #ifdef SIMPLE_SHADOWS
 uniform mat4 toSunMap;
 out vec3 sunMapPlace;
@@ -44,7 +44,7 @@ void main() {
     lowest = rowY.w - dot(abs(rowY.xyz), halfSize);
     gl_Position = view * vec4(worldPlace, 1.0);
 #ifdef SIMPLE_SHADOWS
-    // A little out of the surface and towards the sun, so that no wall lies in its own shadow.
+    // Offset along the normal and towards the sun, so that surfaces do not shadow themselves.
     sunMapPlace = (toSunMap * vec4(worldPlace + worldNormal * 0.04, 1.0)).xyz - vec3(0.0, 0.0, 0.0004);
 #endif
 }
@@ -61,7 +61,7 @@ out vec4 seen;
 
 uniform sampler2D picture;
 uniform vec3 eye;
-uniform vec3 backwards;  // of a view without a vanishing point; else all zeros
+uniform vec3 backwards;  // viewing direction of an orthographic camera; otherwise zero
 
 uniform vec3 toSun;
 uniform vec3 sunColour;
@@ -69,7 +69,7 @@ uniform vec3 skyColour;
 uniform vec3 groundColour;
 uniform vec3 hazeColour;
 uniform vec2 haze;
-uniform vec4 lamps[8];  // place and range
+uniform vec4 lamps[8];  // position and range
 uniform vec4 lampColours[8];
 uniform int lampCount;
 
@@ -80,17 +80,17 @@ in vec3 sunMapPlace;
 uniform mat4 toSunMap;
 uniform mat4 normalsToSunMap;
 #endif
-uniform vec2 softness;  // of a shadow's edge, in shares of the map
+uniform vec2 softness;  // width of a shadow's edge, in fractions of the map
 
 uniform sampler2D grain;
 uniform sampler2D heightMap;
-uniform vec4 heightArea;   // the lower left corner, and one by the size
-uniform vec3 heightRange;  // the lowest, the span, and the metres of one pixel
+uniform vec4 heightArea;  // lower left corner, and the inverse of the size
+uniform vec3 heightRange;  // lowest point, height range, and metres per pixel
 
 vec3 ToLinear(vec3 colour) { return colour * (colour * (colour * 0.305306 + 0.682171) + 0.012523); }
 
 vec3 ToScreen(vec3 light) {
-    // Bright things lose their contrast softly, as on a photograph.
+    // Compresses highlights softly, like film.
     light = mix(light, 1.0 - 0.0784 / (light - 0.44), step(0.72, light));
     vec3 root = sqrt(light), fourth = sqrt(root), eighth = sqrt(fourth);
     return root * 0.662003 + fourth * 0.684122 - eighth * 0.323584 - light * 0.022541;
@@ -112,7 +112,7 @@ float SunShare(vec3 normal) {
     vec3 place = (toSunMap * vec4(worldPlace, 1.0)).xyz;
     if (any(lessThan(place, vec3(0.0))) || any(greaterThan(place, vec3(1.0))))
         return 1.0;
-    // The surface goes on beside this place, nearer to the sun or farther away.
+    // The depth of the surface at neighbouring places, so that it does not shadow itself.
     vec3 facing = (normalsToSunMap * vec4(normal, 0.0)).xyz;
     vec2 rise = clamp(-facing.xy / min(facing.z, -0.001), vec2(-4.0), vec2(4.0));
     float sum = 0.0;
@@ -128,7 +128,7 @@ float SunShare(vec3 normal) {
 float SunShare(vec3 normal) { return 1.0; }
 #endif
 
-// The sky reaches less into places around which things stand higher.
+// Places surrounded by taller things see less of the sky.
 float SkyShare(vec3 normal) {
     float shade = 0.0;
 #ifdef SIMPLE
@@ -169,7 +169,7 @@ void main() {
 #ifdef TEXTURE
     own *= ToLinear(texture(picture, pictureUv, -0.5).rgb);
 #endif
-    // No surface outdoors is of one colour all over.
+    // Adds a slight variation of brightness, as on real surfaces.
     vec2 across = worldPlace.xz + worldPlace.y * vec2(0.6, 0.8);
 #ifdef SIMPLE
     own *= 0.85 + 0.3 * texture(grain, across * 0.06).r;
@@ -177,7 +177,7 @@ void main() {
     own *= 0.82 + 0.2 * texture(grain, across * 0.043).r + 0.16 * texture(grain, across * 0.37).r;
 #endif
 #ifdef CRUMPLES
-    // A car pressed into a block: panels of every part of it, bent and squeezed together.
+    // A car pressed into a block: panels from all parts of it, bent and squeezed together.
     vec3 bent = ownPlace * vec3(3.1, 4.3, 3.1) + 7.5 + ownPaint.rgb * 3.0;
     bent += vec3(Noise(ownPlace * 4.0), Noise(ownPlace * 4.0 + 31.0), Noise(ownPlace * 4.0 + 67.0)) * 1.3;
     vec3 panel = floor(bent);
@@ -236,13 +236,13 @@ in float lowest;
 out vec4 height;
 uniform vec2 heightRange;
 void main() {
-    // The sky reaches below what hangs in the air.
+    // Light also gets below things that hang in the air.
     float gap = max(lowest - heightRange.x - 1.0, 0.0);
     height = vec4((worldPlace.y - 2.0 * gap - heightRange.x) / heightRange.y);
 }
 )";
 
-// One triangle over the whole picture.
+// One triangle that covers the whole picture.
 inline constexpr char WholePictureText[] = R"(
 out vec2 place;
 void main() {
@@ -254,8 +254,8 @@ void main() {
 inline constexpr char SkyText[] = R"(
 in vec2 place;
 out vec4 seen;
-uniform mat4 toWorld;  // turns only
-uniform vec2 slope;    // of the view at the picture's edges
+uniform mat4 toWorld;  // rotation only
+uniform vec2 slope;  // of the view at the picture's edges
 uniform vec3 above;
 uniform vec3 horizon;
 void main() {

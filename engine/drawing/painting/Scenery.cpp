@@ -9,12 +9,12 @@
 namespace Engine {
 namespace {
 
-constexpr float ThinnestShadow = 0.045f;  // marks on the ground throw none
-constexpr float SmallestGround = 25.0f;   // metres from its middle
+constexpr float ThinnestShadow = 0.045f;  // markings on the ground cast none
+constexpr float SmallestGround = 25.0f;   // metres from its centre
 
 constexpr Vector4 WholeTexture{0.0f, 0.0f, 1.0f, 1.0f};
 
-// A place in the world, taken apart: where, which way, and how large.
+// A transform split into position, rotation and scale.
 struct Pose {
     Vector3 axes[3];
     Vector3 scale;
@@ -39,7 +39,7 @@ SurfaceInstance Place(const Pose& pose, const Vector3& halfSize, float edge, con
     return instance;
 }
 
-// Only as fine as can be seen.
+// Chooses a level of detail by size on screen.
 int DetailOf(Shape shape, float radius, float edge) {
     if (shape == Shape::Box)
         return edge < 0.4f ? 0 : edge < 2.5f ? 1 : edge < 12.0f ? 2 : 3;
@@ -86,7 +86,7 @@ void Scenery::AddShape(Shape shape, const Matrix4& world, const Vector3& size, f
     const float pixels = m_smallestShade > 0.0f ? 0.0f : m_view.PixelsPerMetre(pose.centre);
     const int detail = DetailOf(shape, radius * pixels, seenEdge * pixels);
     if (shape == Shape::Box && detail == 0)
-        seenEdge = 0.0f;  // the plain box has none
+        seenEdge = 0.0f;  // a simple box has no rounded edges
     Style style = StyleOf(m_surfaces.Find(shape, detail), look, shape != Shape::Box, shape == Shape::Quad);
     style.isGround = radius > SmallestGround;
     Add(style, Place(pose, half, seenEdge, look), 0, look.colour.a < 1.0f);

@@ -14,50 +14,50 @@ namespace Engine {
 
 class Mesh;
 
-// One surface at its place, as the graphics chip reads it.
+// The per-instance data of a surface, in the GPU's layout.
 struct SurfaceInstance {
-    Vector4 rows[3];  // of the matrix to the world, its axes of length 1
+    Vector4 rows[3];  // the matrix to the world, with normalised axes
     Vector4 halfSizeAndEdge;
-    Vector4 uv;  // of its texture: the lower left corner, and the size
+    Vector4 uv;  // lower left corner and size in its texture
     Colour8 colour;
     Colour8 paint;  // "_RedColor"
 };
 
-// How one renderer wears a material.
+// The material of one renderer, with its overrides.
 struct Look {
     const Material* material = nullptr;
     Colour colour, paint;
 };
 
-// Collects what one view shows, so that whatever looks alike is drawn at once.
+// Collects everything that one view shows, grouped so that things that look alike are drawn in one call.
 class Scenery {
 public:
     explicit Scenery(SurfaceStore& surfaces) : m_surfaces(surfaces) {}
 
     void Collect(const View& view, std::span<Renderer* const> renderers);
-    // What is not transparent, and not too small: without its details.
+    // Collects what casts shadows: opaque things that are not too small, in reduced detail.
     void CollectShades(const View& view, std::span<Renderer* const> renderers, float smallest);
 
     const View& GetView() const { return m_view; }
     void AddShape(Shape shape, const Matrix4& world, const Vector3& size, float edge, const Look& look);
     void AddMesh(const Mesh& mesh, int part, const Matrix4& world, const Look& look);
-    // A piece of a texture across a flat rectangle around the origin of the place.
+    // A part of a texture on a flat rectangle around the origin.
     void AddSprite(const Sprite& sprite, const Matrix4& world, const Vector2& size, int order,
                    const Look& look);
 
-    // What is drawn in one go.
+    // Everything drawn in one call.
     struct Style {
         const LoadedSurface* surface = nullptr;
         const Texture* texture = nullptr;
         Shading shading = Shading::Lit;
-        bool ownNormals = false;  // which follow the shape's proportions
+        bool ownNormals = false;  // normals that depend on the shape's proportions
         bool bothSides = false;
-        bool isGround = false;  // so large that it is drawn last, where nothing else is
+        bool isGround = false;  // very large, so it is drawn last, where nothing covers it
         bool operator==(const Style&) const = default;
     };
     struct Group {
         Style style;
-        std::vector<SurfaceInstance> instances;  // maybe none
+        std::vector<SurfaceInstance> instances;  // may be empty
     };
     struct Transparent {
         int order;
@@ -66,7 +66,7 @@ public:
         SurfaceInstance instance;
     };
     const std::vector<Group>& Groups() const { return m_groups; }
-    // In the order in which they are drawn: the lowest order first, then what is farthest away.
+    // In drawing order: by order, then from back to front.
     const std::vector<Transparent>& Transparents() const { return m_transparents; }
 
 private:
@@ -75,7 +75,7 @@ private:
 
     SurfaceStore& m_surfaces;
     View m_view;
-    float m_smallestShade = 0.0f;  // 0: everything is shown as it is
+    float m_smallestShade = 0.0f;  // 0: no reduction
     std::vector<Group> m_groups;
     std::vector<Transparent> m_transparents;
 };

@@ -25,8 +25,8 @@ SeenRegion::SeenRegion(const Camera& camera, const Drawing& drawing) {
         isFirst = false;
     }
 
-    // What the camera sees has eight corners and twelve edges. The region's own corners are where these edges
-    // enter and leave the layer between the lowest and the highest thing.
+    // The view frustum has eight corners and twelve edges. The region's corners are where these edges enter
+    // and leave the layer between the lowest and the highest thing.
     Vector3 ends[8];
     const float far = std::min(camera.Far(), drawing.ShadowDistance());
     for (int end = 0; end < 8; ++end)

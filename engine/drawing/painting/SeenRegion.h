@@ -9,8 +9,8 @@ namespace Engine {
 class Camera;
 class Drawing;
 
-// The part of the world that a camera sees, between its lowest and its highest thing, as far as shadows
-// reach.
+// The part of the world that a camera sees, between the lowest and the highest thing, up to the shadow
+// distance.
 struct SeenRegion {
     SeenRegion(const Camera& camera, const Drawing& drawing);
 

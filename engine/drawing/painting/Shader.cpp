@@ -2,6 +2,8 @@
 
 #include "engine/base/Error.h"
 
+#include <fmt/format.h>
+
 namespace Engine {
 namespace {
 
@@ -21,7 +23,7 @@ GLuint Compile(GLenum kind, std::string_view settings, std::string_view text) {
         return shader;
     char answer[1024] = "";
     glGetShaderInfoLog(shader, sizeof answer, nullptr, answer);
-    throw Error(std::string("The graphics driver refuses a shader: ") + answer);
+    throw Error(fmt::format("The graphics driver refuses a shader: {}", answer));
 }
 
 }  // namespace
@@ -33,7 +35,7 @@ Shader::Shader(std::string_view vertexText, std::string_view fragmentText, std::
     glAttachShader(m_program, vertex);
     glAttachShader(m_program, fragment);
     glLinkProgram(m_program);
-    glDeleteShader(vertex);  // they go with the program
+    glDeleteShader(vertex);  // they are freed with the program
     glDeleteShader(fragment);
     GLint done = 0;
     glGetProgramiv(m_program, GL_LINK_STATUS, &done);
@@ -41,7 +43,7 @@ Shader::Shader(std::string_view vertexText, std::string_view fragmentText, std::
         return;
     char answer[1024] = "";
     glGetProgramInfoLog(m_program, sizeof answer, nullptr, answer);
-    throw Error(std::string("The graphics driver refuses a shader: ") + answer);
+    throw Error(fmt::format("The graphics driver refuses a shader: {}", answer));
 }
 
 Shader::~Shader() {

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-// A program for the graphics chip. The settings stand before both texts.
+// An OpenGL shader program. `settings` is prepended to both sources.
 class Shader {
 public:
     Shader(std::string_view vertexText, std::string_view fragmentText, std::string_view settings = "");
@@ -18,7 +18,7 @@ public:
     Shader& operator=(const Shader&) = delete;
 
     void Use() const { glUseProgram(m_program); }
-    // Of the shader in use.
+    // Sets a uniform; the shader must be in use.
     void Set(const char* name, int value) const { glUniform1i(Place(name), value); }
     void Set(const char* name, float value) const { glUniform1f(Place(name), value); }
     void Set(const char* name, const Vector2& value) const { glUniform2f(Place(name), value.x, value.y); }
@@ -35,7 +35,7 @@ private:
     GLint Place(const char* name) const;
 
     GLuint m_program = 0;
-    mutable std::unordered_map<std::string_view, GLint> m_places;  // by literals
+    mutable std::unordered_map<std::string_view, GLint> m_places;  // keys must be string literals
 };
 
 }  // namespace Engine

@@ -17,9 +17,9 @@
 namespace Engine {
 namespace {
 
-constexpr float Reach = 80.0f;  // towards the sun, for what throws its shadow into the picture
+constexpr float Reach = 80.0f;  // towards the sun, for things outside the picture that cast a shadow into it
 constexpr float Smallest = 0.12f;
-constexpr float Blur = 2.6f;       // of a shadow's edge, in pixels of the map
+constexpr float Blur = 2.6f;       // of shadow edges, in pixels of the map
 constexpr float MostBlur = 0.12f;  // in metres
 
 }  // namespace
@@ -46,8 +46,8 @@ void SunMap::Paint(const SeenRegion& region, const Vector3& direction, LayerMask
         low = glm::min(low, turn * corner);
         high = glm::max(high, turn * corner);
     }
-    // The map's pixels stay where they are in the world while the camera moves, or the shadows' edges would
-    // swim. So it grows in steps, and begins at a whole pixel.
+    // The map's pixels must keep their position in the world while the camera moves, or shadow edges would
+    // flicker. So its size changes in steps, and its origin is aligned to whole pixels.
     Vector2 pixel;
     for (int axis = 0; axis < 2; ++axis) {
         const float size = std::exp2(std::ceil(std::log2(high[axis] - low[axis] + 0.5f) * 8.0f) / 8.0f);
@@ -66,8 +66,8 @@ void SunMap::Paint(const SeenRegion& region, const Vector3& direction, LayerMask
         return;
     glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
     glViewport(0, 0, m_size, m_size);
-    // The far sides throw the shadow, so that no lit side lies in its own. They are drawn a little nearer to
-    // the sun, or light would leak in below what stands on the ground.
+    // Renders back faces, so that lit faces do not shadow themselves. They are moved slightly towards the
+    // sun, or light would leak in at the base of things on the ground.
     glCullFace(GL_FRONT);
     glEnable(GL_POLYGON_OFFSET_FILL);
     glPolygonOffset(-0.8f, -1.0f);

@@ -11,7 +11,7 @@ class Scenery;
 class SurfacePainter;
 struct SeenRegion;
 
-// How far the sun's light comes: what lies farther away is in the shadow.
+// The shadow map: the distance that sunlight travels. Anything farther away is in shadow.
 class SunMap {
 public:
     explicit SunMap(int size);

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-// A triangle is turned so that it is clockwise as seen from outside.
+// Orders the corners clockwise as seen from outside.
 void AddTriangle(Surface& surface, std::uint32_t a, std::uint32_t b, std::uint32_t c) {
     const auto place = [&](std::uint32_t corner) {
         const SurfaceVertex& vertex = surface.vertices[corner];
@@ -17,7 +17,7 @@ void AddTriangle(Surface& surface, std::uint32_t a, std::uint32_t b, std::uint32
         surface.vertices[a].normal + surface.vertices[b].normal + surface.vertices[c].normal;
     const Vector3 facing = glm::cross(place(b) - place(a), place(c) - place(a));
     if (glm::dot(facing, facing) < 1e-12f)
-        return;  // no area
+        return;  // degenerate
     if (glm::dot(facing, outside) < 0.0f)
         std::swap(b, c);
     surface.indices.insert(surface.indices.end(), {a, b, c});
@@ -33,7 +33,7 @@ void AddGrid(Surface& surface, std::uint32_t first, int columns, int rows) {
     }
 }
 
-// A line that is turned about y: how far out, how high, and which way it faces there.
+// A point of the outline that is rotated about y: radius, height, and direction of the normal.
 struct ProfilePoint {
     float out, up;
     float normalOut, normalUp;
@@ -58,7 +58,7 @@ Surface Turn(const std::vector<ProfilePoint>& profile, int sides) {
     return surface;
 }
 
-// From one direction to the other, in so many steps after the first.
+// Adds an arc between two directions, in this many steps after the first point.
 void AddBend(std::vector<ProfilePoint>& profile, float out, float up, float fromAngle, float toAngle,
              int steps) {
     for (int step = 0; step <= steps; ++step) {
@@ -71,14 +71,14 @@ void AddBend(std::vector<ProfilePoint>& profile, float out, float up, float from
 constexpr int Sides[ShapeDetails] = {8, 12, 20, 44};
 constexpr int Bends[ShapeDetails] = {1, 1, 1, 3};
 
-// Where on a face of a box a corner lies, as seen from outside.
+// The texture coordinates of a corner, as seen from outside.
 Vector2 UvOnFace(int axis, const Vector3& anchor) {
     const int right = axis == 0 ? 2 : 0, up = axis == 1 ? 2 : 1;
     const bool isMirrored = (axis == 0 && anchor.x < 0.0f) || (axis == 2 && anchor.z > 0.0f);
     return Vector2(isMirrored ? -anchor[right] : anchor[right], anchor[up]) * 0.5f + 0.5f;
 }
 
-// With sharp edges, or with one plane along each.
+// With sharp edges, or with a single bevel along each.
 Surface SimpleBox(bool hasEdges) {
     Surface surface;
     for (int corner = 0; corner < 8; ++corner) {
@@ -102,7 +102,7 @@ Surface SimpleBox(bool hasEdges) {
         }
         if (!hasEdges)
             continue;
-        for (const int edge : {0, right, up, right | up}) {  // those along the axis
+        for (const int edge : {0, right, up, right | up}) {  // the edges parallel to the axis
             const int end = edge | 1 << axis;
             addQuad(vertex(edge, (axis + 1) % 3), vertex(end, (axis + 1) % 3), vertex(end, (axis + 2) % 3),
                     vertex(edge, (axis + 2) % 3));
@@ -113,9 +113,9 @@ Surface SimpleBox(bool hasEdges) {
     return surface;
 }
 
-// On each face a grid, whose outer lines bend towards the next faces.
+// Each face is a grid whose outer lines bend towards the neighbouring faces.
 Surface RoundBox(int bends) {
-    std::vector<Vector2> lines;  // the anchor, and how far the surface has turned away
+    std::vector<Vector2> lines;  // anchor, and how far the normal has turned away from the face
     for (int line = -bends; line <= bends; ++line) {
         const float slope = std::tan(Pi / 4.0f * static_cast<float>(line) / static_cast<float>(bends));
         if (line <= 0)
@@ -169,7 +169,7 @@ Surface SphereSurface(int detail) {
 }
 
 Surface ConeSurface(int detail) {
-    const float slope = std::atan2(1.0f, 2.0f);  // of a side that rises by 2 on a way of 1
+    const float slope = std::atan2(1.0f, 2.0f);  // of a side with a slope of 2:1
     std::vector<ProfilePoint> profile{{0.0f, -1.0f, 0.0f, -1.0f}};
     AddBend(profile, 1.0f, -1.0f, -Pi / 2.0f, slope, Bends[detail]);
     AddBend(profile, 0.0f, 1.0f, slope, Pi / 2.0f, Bends[detail]);

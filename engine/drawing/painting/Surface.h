@@ -7,9 +7,9 @@
 
 namespace Engine {
 
-// A corner of a surface that takes its size only when it is drawn. The anchor lies on the body of the edges'
-// centres, from -1 to 1; the normal leads from there to the surface, by the radius of the edge. So one box
-// serves all boxes, and their edges are never stretched.
+// A vertex of a shape that gets its size only when drawn. The anchor is a point between the centres of the
+// rounded edges, from -1 to 1; the surface lies along the normal at the distance of the edge radius. So one
+// box mesh serves all boxes, and their edges are never stretched.
 struct SurfaceVertex {
     Vector3 anchor;
     Vector3 normal;
@@ -21,7 +21,7 @@ struct Surface {
     std::vector<std::uint32_t> indices;
 };
 
-// How finely a shape is made, by how large it is seen.
+// The number of detail levels, chosen by size on screen.
 constexpr int ShapeDetails = 4;
 
 Surface BoxSurface(int detail);

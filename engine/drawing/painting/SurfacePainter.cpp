@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 
-constexpr float TexturePixels = 256.0f;  // of a drawing, when it lies on a surface
+constexpr float TexturePixels = 256.0f;  // resolution of vector drawings on surfaces
 
 }  // namespace
 

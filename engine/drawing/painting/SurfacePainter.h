@@ -13,17 +13,17 @@ class PictureParts;
 class TextureStore;
 struct PixelArea;
 
-// Draws surfaces with the shader that is set, many of a style at once.
+// Draws instanced surfaces with the current shader.
 class SurfacePainter {
 public:
     explicit SurfacePainter(TextureStore& textures) : m_textures(textures) {}
 
     void Paint(const Shader& shader, const Scenery::Style& style, const SurfaceInstance* instances,
                std::size_t count);
-    // What is not transparent in a part of the picture.
+    // Draws the opaque instances in one part of the picture.
     void PaintAll(const std::function<const Shader&(const Scenery::Style&)>& shaderFor,
                   const Scenery& scenery, PictureParts& picture, const PixelArea& part);
-    // From now on nothing is drawn or cleared outside it, until the scissor test is switched off.
+    // Restricts drawing and clearing to this area until the scissor test is disabled.
     static void UsePart(const PixelArea& part);
 
 private:

@@ -5,7 +5,7 @@
 namespace Engine {
 namespace {
 
-// A mesh is a shape of size 2 without edges.
+// Converts a mesh to a shape of size 2 without rounded edges.
 Surface PartOf(const Mesh& mesh, const Mesh::Part& part) {
     Surface surface;
     surface.indices = part.indices;

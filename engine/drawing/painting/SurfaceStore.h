@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-// A surface in the driver's memory.
+// A surface in GPU memory.
 struct LoadedSurface {
     explicit LoadedSurface(const Surface& surface);
 
@@ -20,7 +20,7 @@ struct LoadedSurface {
     GLsizei indexCount = 0;
 };
 
-// The shapes, each in several details, and the meshes that are shown.
+// The GPU buffers of shapes, in several levels of detail, and of meshes.
 class SurfaceStore {
 public:
     SurfaceStore();
@@ -30,7 +30,7 @@ public:
     }
     const LoadedSurface& Find(const Mesh& mesh, int part);
 
-    void Sweep();  // frees the meshes that are gone
+    void Sweep();  // frees destroyed meshes
 
 private:
     struct Entry {

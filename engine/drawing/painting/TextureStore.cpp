@@ -8,7 +8,7 @@ namespace {
 
 constexpr int MostPixelsWide = 1024;
 
-// In steps, so that a picture that grows is not made anew in every frame.
+// Rounds up in steps, so that a growing picture is not rendered again in every frame.
 int WidthInSteps(float seen, int drawn) {
     const float step = std::ceil(std::log2(std::max(seen, 1.0f) / static_cast<float>(drawn)) * 2.0f) / 2.0f;
     const float width = static_cast<float>(drawn) * std::exp2(std::clamp(step, -2.0f, 6.0f));

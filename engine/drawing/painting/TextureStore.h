@@ -8,24 +8,24 @@
 
 namespace Engine {
 
-// The textures in the driver's memory, with colours multiplied by their alpha.
+// The textures in GPU memory, with premultiplied alpha.
 class TextureStore {
 public:
     TextureStore();
 
-    // Binds the texture; white for null. What comes from a drawing is made anew when it is seen wider than it
-    // was ever before.
+    // Binds the texture; null binds plain white. A vector drawing is rendered again when it is displayed
+    // larger than before.
     void Bind(int unit, const Texture* texture, float pixelsWide = 0.0f);
     GLuint Find(const RenderTexture& target);
 
-    void Sweep();  // frees those that nobody can show any more
+    void Sweep();  // frees textures that are no longer referenced
 
 private:
     struct Entry {
         GlTexture name;
         BackRef<Texture> texture;
         std::uint32_t version = 0;
-        int width = 0;  // in the driver's memory
+        int width = 0;  // in GPU memory
     };
     Entry& Of(const Texture& texture);
     void Fill(Entry& entry, const Texture& texture, int width);

@@ -30,7 +30,7 @@ View::View(const Camera& camera)
       parallel(camera.IsOrthographic()),
       layers(camera.Layers()) {
     FindSides(matrix, sides);
-    // The projection's second scale is the half height of the picture at a distance of one metre.
+    // The projection's y scale is half the picture's height at a distance of one metre.
     pixelsPerMetre = camera.Projection()[1][1] * camera.PixelArea().height / 2.0f;
 }
 

@@ -15,7 +15,7 @@ constexpr const char* Address = "https://yard.example/car.png";
 
 class Cache : public DataGame {
 protected:
-    // Asks for the file; it is kept in `held` until the test lets it go.
+    // Requests the file, and keeps it in `held` until the test releases it.
     std::shared_ptr<IHandle> Ask(CacheManager& cache, const std::string& name,
                                  Engine::Object* waiting = nullptr) {
         return cache.GetPath(
@@ -51,7 +51,7 @@ TEST_F(Cache, ServesOneAfterTheOther) {
     Engine::DestroyNow(&panel);
     LetGo();
     EXPECT_FALSE(waitOfC->Cancel()) << "it has the file";
-    held.reset();  // forgotten, not let go
+    held.reset();  // dropped without Dispose
     EXPECT_EQ(told, (Told{"A", "C", "E"}));
     const Held last = held;
     LetGo();
@@ -87,7 +87,7 @@ TEST_F(Cache, AWriteLetsTheFileGoBeforeItIsTold) {
     EXPECT_EQ(told, (Told{"A", "B", "written"}));
     EXPECT_TRUE(held->Exists());
 
-    // A folder in its place: the write fails, and the next one has the file all the same.
+    // With a folder in its place, the write fails, but the next request still gets the file.
     File::Delete(held->Path());
     Directory::CreateDirectory(held->Path().AppendRelativePath("in the way"));
     auto failing = std::make_shared<DefaultAsynchronousOperation>();
@@ -102,7 +102,7 @@ TEST_F(Cache, TheEndGrantsNothing) {
     Ask(cache, "A");
     Ask(cache, "B");
     std::exchange(held, nullptr)->WriteAndDispose(std::string(1 << 20, 'x'));
-    Acquire<FileManager>();  // without the cache, which is shut down
+    Acquire<FileManager>();  // the cache is not acquired, so it is shut down
     EXPECT_EQ(told, Told{"A"});
 }
 

@@ -43,7 +43,7 @@ TEST_F(Files, AreWrittenAndReadInLaterFrames) {
     StepUntil([&] { return told.size() == 2; });
     files.ReadFile(Here("cars/red/truck"), TellTo<std::string>(told));
     StepUntil([&] { return told.size() == 3; });
-    files.WriteFile(Here("cars/red/van/wheel"), "", TellTo<>(told));  // below a file
+    files.WriteFile(Here("cars/red/van/wheel"), "", TellTo<>(told));  // below a file instead of a folder
     StepUntil([&] { return told.size() == 4; });
     EXPECT_EQ(told, (Told{"done", "donerusty", "failed", "exception"}));
     EXPECT_EQ(files.ManagedCount(), 0);
@@ -77,7 +77,7 @@ TEST_F(Files, ACancelledWriteTellsSoAndNothingElse) {
 
     files.WriteFile(Here("truck"), "", TellTo<>(told));
     StepUntil([&] { return told.size() == 2; });
-    game.reset();  // waits for what a worker has begun
+    game.reset();  // waits for running work
     EXPECT_EQ(told, (Told{"cancelled", "done"}));
     EXPECT_EQ(Directory::GetFiles(Here(".")).size(), 2u) << "a temporary file is left";
 }
@@ -86,7 +86,7 @@ TEST_F(Files, ACancelledWriteLeavesTheOldFile) {
     auto& files = Acquire<FileManager>();
     File::WriteAllText(Here("van"), "old");
     std::atomic<bool> mayGoOn = false;
-    for (int worker = 0; worker < 8; ++worker) {  // as many as there are threads
+    for (int worker = 0; worker < 8; ++worker) {  // one per thread
         game->GetJobs().Run([&] {
             while (!mayGoOn)
                 std::this_thread::yield();
@@ -97,7 +97,7 @@ TEST_F(Files, ACancelledWriteLeavesTheOldFile) {
     files.WriteFile(Here("truck"), "", TellTo<>(told));
     mayGoOn = true;
     StepUntil([&] { return told.size() == 2; });
-    game.reset();  // waits for what a worker has begun
+    game.reset();  // waits for running work
     EXPECT_EQ(File::ReadAllText(Here("van")), "old");
 }
 

@@ -54,7 +54,7 @@ TEST(AesHelperTest, HidesTextsFromWhoHasNoKey) {
     EXPECT_THROW(AesHelper::EncryptStringToBytes(text, std::vector<std::uint8_t>(5), vector),
                  Engine::ArgumentError);
 
-    // NIST SP 800-38A, F.2.1: the first block under a key that everybody knows.
+    // Test vector from NIST SP 800-38A, F.2.1.
     const std::vector<std::uint8_t> known{0x2b, 0x7e, 0x15, 0x16, 0x28, 0xae, 0xd2, 0xa6,
                                           0xab, 0xf7, 0x15, 0x88, 0x09, 0xcf, 0x4f, 0x3c};
     std::vector<std::uint8_t> counting(16);

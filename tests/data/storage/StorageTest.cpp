@@ -22,7 +22,7 @@ namespace {
 enum class Colour { Red, DarkBlue };
 ENUMERATION(Colour, Red, DarkBlue)
 
-struct Window {  // everything public, one name of its own, one field left out
+struct Window {  // all fields public, one renamed, one ignored
     int EpochHour = 0;
     std::vector<double> counts;
     std::optional<int> limit;
@@ -36,7 +36,7 @@ struct Window {  // everything public, one name of its own, one field left out
     }
 };
 
-class Chosen {  // only what is included, whoever may see it
+class Chosen {  // only marked fields are included
 public:
     int shown = 1, hidden = 2;
     int Secret() const { return secret; }
@@ -184,7 +184,7 @@ TEST_F(Storage, AssetsKeepTheirClassAndNoTextChoosesAnother) {
     EXPECT_THROW(JsonHelper::DeserialiseObject<Engine::Value>(deep), JsonError);
 }
 
-// A game of the given language, in a process of its own that is killed as soon as it has saved.
+// Runs a game with the given language in a separate process, which is killed right after saving.
 void PlayAndDie(const std::string& folder, const char* language, const std::function<void()>& play) {
     const pid_t process = fork();
     if (process == 0) {

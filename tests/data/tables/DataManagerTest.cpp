@@ -75,7 +75,7 @@ TEST_F(DataManager, AnswersAcrossItsTables) {
     EXPECT_EQ(manager.GetSceneObject().Children().size(), 3u);
 
     const Ref<Price> price = manager.GetMetaDataStorage<Price>().at(0);
-    Acquire<AssetManager>();  // without the tables' manager, which is shut down
+    Acquire<AssetManager>();  // the manager of the tables is not acquired, so it is shut down
     EXPECT_FALSE(price);
 }
 

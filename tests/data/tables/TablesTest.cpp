@@ -20,7 +20,7 @@ private:
     FIELDS(MetaDataStorageNode)
 };
 
-class Level : public Row {  // has no sheet, only those below it have
+class Level : public Row {  // has no sheet of its own, only its derived classes do
 public:
     double cost = -1.0;
     std::string displayName = "none";
@@ -232,7 +232,7 @@ TEST_F(Tables, MistakesNameFileLineAndColumn) {
         {"Roofs", "Colour\nred\n", "Roofs.csv, line 1: no class of the table's rows reads this sheet"},
         {"Ornaments",
          "ID,World,Modify,Banner,Message 1\nGnome,0,Product,#000000,\ngnome,1,Product,#000000,\n",
-         "Ornaments.csv, line 3, column \"ID\": \"gnome\" stands there twice"},
+         "Ornaments.csv, line 3, column \"ID\": \"gnome\" appears twice"},
     };
     WriteSheet("Ornament Steps", "World,Ornament,Cost\n");
     for (const Case& one : cases) {
@@ -243,7 +243,7 @@ TEST_F(Tables, MistakesNameFileLineAndColumn) {
     WriteTable("Nowhere");
     EXPECT_EQ(Mistakes(), "tables/yard: Nowhere.csv: cannot be read");
     WriteTable("Globals\nGlobals");
-    EXPECT_NE(Mistakes().find("sheets.txt: \"Globals\" stands there twice"), std::string::npos);
+    EXPECT_NE(Mistakes().find("sheets.txt: \"Globals\" appears twice"), std::string::npos);
     Write("tables/yard/sheets.txt", "Car Lot\n");
     EXPECT_NE(Mistakes().find("sheets.txt: it begins with the table's class"), std::string::npos);
 }

@@ -55,7 +55,7 @@ TEST_F(Texts, EveryDeviceReadsALanguageThatItKnows) {
         {"en", "GB", "en-GB", "Lorry", "Colour", "Only here"},
         {"", "", "en-US", "Truck", "Color", "Only here"},
         {"ja", "JP", "en-US", "Truck", "Color", "Only here"},
-        {"es", "ES", "en-US", "Truck", "Color", "Only here"},  // only the game's table has it
+        {"es", "ES", "en-US", "Truck", "Color", "Only here"},  // only in the game's table
     };
     for (const Case& one : cases) {
         TemplateDataManager& manager = BeginAs(one.language, one.country);

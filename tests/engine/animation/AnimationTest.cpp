@@ -11,7 +11,7 @@ namespace {
 
 using Heard = std::vector<std::string>;
 
-// Hears the events of its clips, and notes where the press is at that moment.
+// Records the events of its clips, with the position of the press.
 class Press : public Component {
 public:
     Heard heard;
@@ -106,7 +106,7 @@ namespace {
 struct Pace {
     const char* name;
     double frame;
-    double hitch;  // the length of one frame after a second; 0: none
+    double hitch;  // a single long frame after one second; 0: none
     float timeScale;
 };
 void PrintTo(const Pace& pace, std::ostream* out) {
@@ -256,7 +256,7 @@ TEST_F(AnimationTest, ParametersAreReadBackAtOnceAlsoWhileInactive) {
 
 namespace {
 
-// Scale 1 to 2 in a second; the plate's colour has no say here.
+// Scales from 1 to 2 in a second.
 class StatesTest : public AnimationTest {
 protected:
     static Ref<Clip> Scale(const std::string& name, float from, float to, bool loops = false) {
@@ -283,21 +283,21 @@ TEST_F(StatesTest, GoFromOneToTheNextAndBackToWhatWasAuthored) {
     EXPECT_EQ(ScaleNow(), 1.0f);
 
     animator.SetBool("Locked", false);
-    Step(0.1);  // begins
+    Step(0.1);  // enters the state
     EXPECT_FLOAT_EQ(ScaleNow(), 2.0f);
     Step(0.5);
     EXPECT_FLOAT_EQ(ScaleNow(), 3.0f);
     Step(2.0);
     EXPECT_FLOAT_EQ(ScaleNow(), 4.0f);
     EXPECT_FLOAT_EQ(animator.NormalisedTime(), 2.5f);
-    press->plate->SetLocalScale({7, 7, 7});  // at rest it leaves the field to others
+    press->plate->SetLocalScale({7, 7, 7});  // at rest, the animator does not write the field
     Step(0.1);
     EXPECT_FLOAT_EQ(ScaleNow(), 7.0f);
 
     animator.SetBool("Locked", true);
     Step(0.1);
     Step(0.25);
-    EXPECT_FLOAT_EQ(ScaleNow(), 2.5f);  // half the way from 4 to 1
+    EXPECT_FLOAT_EQ(ScaleNow(), 2.5f);  // halfway from 4 to 1
     Step(0.25);
     EXPECT_FLOAT_EQ(ScaleNow(), 1.0f);
 

@@ -12,8 +12,7 @@
 
 namespace Engine {
 
-// A canvas over a screen of 500 x 800 pixels, whose units are pixels, with everything that it takes to press
-// on it.
+// A canvas for a screen of 500 x 800 pixels, one unit per pixel, with everything that is needed for input.
 class CanvasGame : public SteppedGame {
 protected:
     explicit CanvasGame(std::function<void(Classes&)> registerClasses = {})
@@ -26,7 +25,7 @@ protected:
         Step();
     }
 
-    // An object whose lower left corner is there, in the space of its parent's lower left corner.
+    // Creates an object with this rectangle, measured from the parent's lower left corner.
     SceneObject& Put(const std::string& name, const Rect& rect, SceneObject* parent = nullptr) {
         SceneObject& object = CreateRectObject(name, parent ? parent : canvas);
         auto& place = static_cast<RectTransform&>(object.GetTransform());

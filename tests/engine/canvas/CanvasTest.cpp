@@ -15,7 +15,7 @@ protected:
         image.SetColour(colour);
         return image;
     }
-    // What the player sees at a point from the lower left corner.
+    // The displayed colour at a point, from the lower left corner.
     Colour8 At(int x, int y) {
         Step();
         return game.GetDrawing().Capture().At(x, y);

@@ -12,7 +12,7 @@ using namespace Engine;
 
 namespace {
 
-// A window on a display that exists in memory only, 200 x 400.
+// A window of 200 x 400 on a virtual display.
 class DevicesTest : public testing::Test {
 protected:
     static Surroundings Given() {

@@ -11,7 +11,7 @@ namespace {
 
 class ImageTest : public CanvasGame {
 protected:
-    // A drawing of that size, whose borders are all as wide.
+    // A sprite of this size with equal borders on all sides.
     static Ref<Sprite> MakeSprite(int width, int height, float border = 0.0f) {
         Ref<Texture> texture = CreateAsset<Texture>();
         texture->SetPicture(Picture(width, height, {255, 255, 255, 255}));
@@ -62,7 +62,7 @@ TEST_F(ImageTest, IsFilledFromItsOriginOn) {
         Method method;
         int origin;
         bool clockwise;
-        Vector2 first, last;  // what a tenth already covers, and what only the end does
+        Vector2 first, last;  // a point that is covered at 10 %, and one that is only covered at the end
     };
     Image& image = PutSprite({0, 0, 100, 100}, MakeSprite(10, 10), ImageType::Filled);
     for (const Case& one : {

@@ -21,7 +21,7 @@ protected:
         }
         return element;
     }
-    // Where an object stands on the screen.
+    // The position of an object on the screen.
     static Rect On(const SceneObject& object) {
         const auto corners = static_cast<RectTransform&>(object.GetTransform()).WorldCorners();
         return {corners[0].x, corners[0].y, corners[2].x - corners[0].x, corners[2].y - corners[0].y};

@@ -23,7 +23,7 @@ protected:
         button.Clicked().Add([this, name] { told += name + " "; });
         return button;
     }
-    // A list of 200 x 300 over a content that is twice as high, at its beginning.
+    // A list of 200 x 300 with content of twice the height, scrolled to its beginning.
     std::pair<ScrollView*, SceneObject*> PutList() {
         SceneObject& list = PutImage("List", {0, 0, 200, 300});
         list.Add<RectMask>();
@@ -37,7 +37,7 @@ protected:
     std::string told;
 };
 
-// Writes down what it hears.
+// Records its events.
 class Listener : public Component,
                  public PointerEnterHandler,
                  public PointerExitHandler,
@@ -56,7 +56,7 @@ private:
     FIELDS(Component)
 };
 
-// Keeps its list still while it is pressed.
+// Prevents its list from scrolling while it is pressed.
 class StillList : public Component, public PointerDownHandler, public PointerUpHandler {
 public:
     ScrollView* scroll = nullptr;
@@ -104,7 +104,7 @@ TEST_F(PointerTest, APressThatLeavesIsLeftBeforeItEnds) {
     game.GetInput().Release({50, 50});
     Step();
     Step();
-    EXPECT_TRUE(events->IsPointerOverObject());  // also while it is being lifted
+    EXPECT_TRUE(events->IsPointerOverObject());  // still true in the frame of the release
     Step();
     EXPECT_FALSE(events->IsPointerOverObject());
 }
@@ -157,7 +157,7 @@ TEST_F(PointerTest, OnlyWhatIsOnTopAndAllowedIsPressed) {
     Tap({50, 50});
     EXPECT_EQ(Told(), "Above ");
     Tap({150, 150});
-    EXPECT_EQ(Told(), "");  // the curtain takes it
+    EXPECT_EQ(Told(), "");  // the curtain blocks it
     EXPECT_EQ(events->WhoTakesPress({50, 50})->Name(), "Above");
     EXPECT_EQ(events->WhoTakesPress({150, 150}), nullptr);
 
@@ -215,7 +215,7 @@ TEST_F(PointerTest, AScrolledListIsNotClicked) {
     EXPECT_EQ(scroll->Velocity(), Vector2(0.0f));
     Tap({100, 100});
     EXPECT_EQ(Told(), "Row ");
-    Tap({100, 400});  // the row goes on there, but the mask ends
+    Tap({100, 400});  // the row extends to this point, but is clipped by the mask
     EXPECT_EQ(Told(), "");
 
     game.GetInput().Happen({InputEvent::Kind::PointerMoved, {100, 100}});
@@ -243,7 +243,7 @@ TEST_F(PointerTest, ControlsKeepTheirValues) {
     EXPECT_EQ(changes, 1);
 }
 
-// A mouse rarely stands still while its button comes up.
+// A mouse often moves slightly during the release of its button.
 TEST_F(PointerTest, AMouseMayMoveOnWithinTheFrameOfItsRelease) {
     PutButton("Buy", {0, 0, 100, 100});
     Input& input = game.GetInput();
@@ -292,7 +292,7 @@ TEST_F(PointerTest, ASecondFingerDoesNotPullTheList) {
     EXPECT_FLOAT_EQ(content->GetTransform().Position().y, first + 10.0f);
 }
 
-// Sizes that no binary fraction meets: what has come to rest stays there.
+// Sizes without an exact binary representation must not cause endless small movements.
 TEST_F(PointerTest, AListComesToRest) {
     canvas->Get<Canvas>()->SetScaleFactor(0.7f);
     const auto [scroll, content] = PutList();
@@ -310,7 +310,7 @@ TEST_F(PointerTest, AListComesToRest) {
     scroll->SetNormalisedPosition({0.0f, 1.0f});
     moves = 0;
     Run(1.0);
-    EXPECT_EQ(moves, 0);  // a short one lies at the top
+    EXPECT_EQ(moves, 0);  // short content stays at the top
 }
 
 TEST_F(PointerTest, AListGoesToARowThatHasJustCome) {

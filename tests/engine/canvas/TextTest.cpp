@@ -15,7 +15,7 @@ protected:
         label.SetText(text);
         return label;
     }
-    // The pixels that are darker than the white behind them.
+    // The number of dark pixels.
     int InkIn(const Rect& rect) {
         const Picture picture = game.GetDrawing().Capture();
         int ink = 0;
@@ -67,7 +67,7 @@ TEST_F(TextTest, LinesBreakBetweenWords) {
     EXPECT_GT(label.PreferredSize(Axis::Horizontal), 200.0f);
 }
 
-// French numbers are grouped by narrow spaces, which few typefaces have.
+// French uses narrow spaces as group separators, which many fonts do not have.
 TEST_F(TextTest, EveryCharacterHasAGlyph) {
     const Label& label = PutLabel({0, 0, 500, 100}, "12\u202f450 € → Größe façade œuvre ✓ Привет", 30.0f);
     for (const TextLayout::Glyph& glyph : label.Layout().Glyphs())
@@ -102,7 +102,8 @@ TEST_F(TextTest, GlyphsKnowHowFarTheirEdgeIs) {
     constexpr int size = 20, full = size + 2 * DistanceFieldReach;
     std::vector<std::uint8_t> square(size * size, 255);
     for (int row = 0; row < size; ++row)
-        square[static_cast<std::size_t>(row) * size + size - 1] = 64;  // a quarter of its last column
+        // A quarter of its last column is covered.
+        square[static_cast<std::size_t>(row) * size + size - 1] = 64;
     const std::vector<std::uint8_t> field = DistanceField(square, size, size);
     ASSERT_EQ(field.size(), static_cast<std::size_t>(full * full));
     const auto pixelsInside = [&](int x, int y) {

@@ -29,7 +29,7 @@ struct Corner : Point {
 };
 struct Label {
     std::string text;
-    int timesRead = 0;  // not named
+    int timesRead = 0;  // not listed in FIELDS
     RECORD(text)
 };
 
@@ -108,11 +108,11 @@ private:
     FIELDS(Machine, m_Speed, m_Force)
     CALLS(Stop)
 
-    float m_Speed = 2.0f;  // its own, beside the machine's
+    float m_Speed = 2.0f;  // hides that of the base class
     float m_Force = 3.0f;
 };
 
-class Wagon : public Machine {  // its line names another class than its base
+class Wagon : public Machine {  // its FIELDS name a class that is not its base
     FIELDS(Component)
 };
 
@@ -136,7 +136,7 @@ TEST_F(ClassesTest, EveryKindOfFieldIsReadCopiedAndWritten) {
     const struct {
         const char* field;
         const char* read;
-        const char* written;  // null: the same
+        const char* written;  // null: the same text
     } cases[] = {
         {"isOn", "true"},
         {"whole", "-2147483648"},
@@ -205,8 +205,8 @@ TEST_F(ClassesTest, WhatDoesNotFitIsRefused) {
         {"numbers", "[1,\"2\"]", "[1]: expected a number, not \"2\""},
         {"pair", "[1]", "expected a list of 2, not [1]"},
         {"corners", "{\"Wood\":{}}", "there is no Material \"Wood\""},
-        {"byNumber", "{\"x\":\"\"}", "\"x\" is no key here"},
-        {"byNumber", "{\"7\":\"\",\"07\":\"\"}", "\"07\" stands there twice"},
+        {"byNumber", "{\"x\":\"\"}", "\"x\" is not a valid key here"},
+        {"byNumber", "{\"7\":\"\",\"07\":\"\"}", "\"07\" appears twice"},
         {"corner", "{\"nam\":\"\"}", "there is no field \"nam\" (did you mean \"name\"?)"},
         {"corner", "{\"x\":\"\"}", "x: expected a whole number, not \"\""},
     };
@@ -273,7 +273,7 @@ TEST_F(ClassesTest, OperationsTakeNothingOrOneValue) {
     const struct {
         const char* operation;
         Value argument;
-        const char* heard;  // null: refused
+        const char* heard;  // null: an exception is expected
     } cases[] = {
         {"Stop", {}, "press stops"},
         {"SetName", "fast", "fast"},
@@ -308,7 +308,7 @@ TEST_F(ClassesTest, ADerivedClassHasItsBasesFieldsAndItsOwn) {
     EXPECT_TRUE(press.Is<Machine>() && press.Is<Component>() && press.Is<Object>());
     EXPECT_FALSE(press.Is<AssetObject>());
     EXPECT_EQ(press.FindField("Speed")->declaredBy, press.Key());
-    EXPECT_EQ(press.GetFields().size(), 4u);  // with the component's switch and the machine's speed
+    EXPECT_EQ(press.GetFields().size(), 4u);  // including the component's switch and the machine's speed
     EXPECT_EQ(game->GetClasses().Of<Machine>().FindField("m_Speed")->declaredBy, KeyOf<Machine>());
 }
 

@@ -47,7 +47,7 @@ TEST_F(ResourcesTest, EverybodyGetsTheSameAssetUntilItsFileIsUnloaded) {
     paint->colour = {0, 0, 1, 1};
     resources.Unload(*paint);
     EXPECT_FALSE(paint);
-    EXPECT_EQ(paint->colour.b, 1.0f);  // its holders may still read it
+    EXPECT_EQ(paint->colour.b, 1.0f);  // still readable through existing references
     EXPECT_EQ(resources.Load<Paint>("paints/red")->colour.r, 1.0f);
 }
 

@@ -190,7 +190,7 @@ TEST_F(SceneFileTest, TheNearestOfOneNameIsMeant) {
 }
 
 TEST_F(SceneFileTest, FilesMayNameOneAnotherInCircles) {
-    // Whichever comes first: the van's crane is a copy of one that names the van.
+    // Works in either order: the van's crane is copied from a template that refers to the van.
     Write("crane.json", R"({"object": {"components": [{"type": "Crane", "Neighbour": "van#Roof"}]}})");
     Write("van.json", R"({"object": {"children": [{"name": "Roof", "components": ["Crane"]},
                                                   {"name": "Rack", "template": "rack"}]}})");
@@ -216,16 +216,16 @@ TEST_F(SceneFileTest, ABrokenFileIsToldWithItsPlace) {
         const char* mistake;
     } cases[] = {
         {"{\"objects\": [\n  {\"name\": \"A\"},]}", "line 2, column 17: "},
-        {R"({"objects": [{"name": "A", "scale": 1, "scale": 2}]})", "\"scale\" stands twice"},
+        {R"({"objects": [{"name": "A", "scale": 1, "scale": 2}]})", "\"scale\" appears twice"},
         {R"({"objects": [{"components": [{"type": "Crane", "m_Range": 1, "Range": 2}]}]})",
-         "\"Range\" stands there twice"},
+         "\"Range\" appears twice"},
         {R"({"objects": [{"components": [{"type": "Crane", "Hook": ""}]}]})", "\"\" names nothing"},
         {"7", "a file holds one object"},
         {R"({"object": []})", "an object is written in braces, not as []"},
         {R"({"objects": {}})", "\"objects\" is a list"},
         {R"({"objets": []})", "a file has no \"objets\" (did you mean \"objects\"?)"},
         {R"({"objects": [{"children": {}}]})", "broken: \"children\" is a list"},
-        {R"({"objects": [{"template": 3}]})", "a template lies in a file of its own"},
+        {R"({"objects": [{"template": 3}]})", "a template must be a separate file"},
         {R"({"objects": [{"components": [{"range": 3}]}]})", "the \"type\" is missing"},
         {R"({"objects": [{"components": ["Transform"]}]})",
          "the place of an object is written beside its name"},

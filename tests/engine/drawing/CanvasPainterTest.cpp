@@ -15,7 +15,7 @@ namespace {
 constexpr Colour8 Red{255, 0, 0}, Green{0, 255, 0}, White{255, 255, 255}, Nothing{0, 0, 0, 0};
 constexpr int Size = 64;
 
-// One canvas on 64 x 64 pixels.
+// A canvas of 64 x 64 pixels.
 class CanvasPainterTest : public testing::Test {
 protected:
     CanvasPainterTest() : context(nullptr), canvases(textures) {
@@ -71,7 +71,7 @@ TEST_F(CanvasPainterTest, LaterBatchesLieOverEarlierOnesAndAreClipped) {
     Paint();
     EXPECT_EQ(picture.At(8, 8), Red);
     EXPECT_EQ(picture.At(24, 24), Green);
-    EXPECT_EQ(picture.At(40, 24), Red);  // cut away
+    EXPECT_EQ(picture.At(40, 24), Red);  // clipped
 }
 
 TEST_F(CanvasPainterTest, MasksLieInMasks) {
@@ -93,11 +93,11 @@ TEST_F(CanvasPainterTest, MasksLieInMasks) {
     EXPECT_EQ(picture.At(40, 8), Nothing);
     EXPECT_EQ(picture.At(8, 56), Green);
     EXPECT_EQ(picture.At(40, 56), Nothing);
-    EXPECT_EQ(picture.At(62, 62), Red);  // after them
+    EXPECT_EQ(picture.At(62, 62), Red);  // after the masks
 }
 
 TEST_F(CanvasPainterTest, ADrawingIsAsSharpAsItIsShown) {
-    // Two pixels wide in its own measures: white on the left, red on the right.
+    // Two pixels wide at its nominal size: white on the left, red on the right.
     const Ref<Texture> halves = CreateAsset<Texture>();
     halves->SetFile(
         std::make_shared<PictureFile>(R"(<svg xmlns="http://www.w3.org/2000/svg" width="2" height="2">

@@ -19,7 +19,7 @@ TEST(ParticleSystem, ABurstEndsByItselfInScaledTime) {
     game.Run(0.1);
     coins.Play();
     game.Run(5.0);
-    EXPECT_TRUE(coins.IsPlaying());  // its time stands still
+    EXPECT_TRUE(coins.IsPlaying());  // time is stopped
     game->GetClock().SetTimeScale(2.0f);
     game.Run(1.2);
     EXPECT_FALSE(coins.IsPlaying());

@@ -44,7 +44,7 @@ TEST_F(PictureAssetsTest, HugeOnesAreRefusedBeforeTheyAreDecoded) {
     const PictureFile drawing("<svg xmlns=\"http://www.w3.org/2000/svg\" data-note=\"" + longAttribute +
                               "\" width=\"40\" height=\"20\"></svg>");
     EXPECT_EQ(drawing.Width(), 40);
-    EXPECT_EQ(drawing.Attribute("note"), "");  // only whole names count
+    EXPECT_EQ(drawing.Attribute("note"), "");  // partial names do not match
 }
 
 TEST_F(PictureAssetsTest, ABrokenPictureIsReportedAndReplaced) {

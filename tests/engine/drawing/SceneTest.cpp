@@ -19,7 +19,7 @@ constexpr Colour Red{0.9f, 0.1f, 0.1f};
 constexpr Colour Green{0.1f, 0.8f, 0.1f};
 constexpr Colour Blue{0.1f, 0.2f, 0.9f};
 
-// A small yard under an afternoon sun that shines from the left, drawn without a display and looked at.
+// A small yard with sunlight from the left, rendered without a display.
 class SceneTest : public testing::Test {
 protected:
     SceneTest() {
@@ -31,7 +31,7 @@ protected:
         eye.GetTransform().SetPose({0.0f, 20.0f, 0.0f}, FromEuler({90.0f, 0.0f, 0.0f}));
         camera = &eye.Add<Camera>();
         camera->SetOrthographic(true);
-        camera->SetOrthographicSize(5.0f);  // 20 pixels a metre
+        camera->SetOrthographicSize(5.0f);  // 20 pixels per metre
         ShapeRenderer& ground = Add(Shape::Box, {0.0f, -0.5f, 0.0f}, {0.8f, 0.8f, 0.8f});
         ground.SetSize({40.0f, 1.0f, 40.0f});
     }
@@ -88,10 +88,10 @@ TEST_F(SceneTest, EveryShapeShowsItsColourWhereItStands) {
 TEST_F(SceneTest, AShadowIsDarkerThanTheGroundBesideIt) {
     Add(Shape::Box, {0.0f, 0.5f, 0.0f}, Red);
     Look();
-    const int shadow = Brightness(SeenAt({0.9f, 0.0f, 0.0f}));  // to the right of the box
+    const int shadow = Brightness(SeenAt({0.9f, 0.0f, 0.0f}));  // right of the box
     const int sunny = Brightness(SeenAt({-1.5f, 0.0f, 0.0f}));
     EXPECT_LT(shadow, sunny * 0.85);
-    EXPECT_GT(shadow, sunny * 0.3);  // the sky still lights it
+    EXPECT_GT(shadow, sunny * 0.3);  // it is still lit by the sky
     EXPECT_NEAR(Brightness(SeenAt({3.0f, 0.0f, 2.0f})), sunny, 30);
 }
 

@@ -16,7 +16,7 @@
 
 using namespace Engine;
 
-// On a display that exists in memory only, so that it runs everywhere.
+// Uses a virtual display, so that it runs everywhere.
 TEST(Window, ShowsEveryFrameAndTheScreenFollowsItsSize) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Surroundings given;
@@ -40,15 +40,15 @@ TEST(Window, ShowsEveryFrameAndTheScreenFollowsItsSize) {
     EXPECT_EQ(game.GetScreen().Height(), 200);
     EXPECT_EQ(camera.Aspect(), 1.5f);
 
-    // Whatever the driver promises: nobody needs more pictures, and a processor has other things to do.
+    // The frame rate must be limited even if the driver does not wait for the display.
     const auto begun = std::chrono::steady_clock::now();
     for (int frame = 0; frame < 5; ++frame)
         game.Step();
     EXPECT_GT(std::chrono::steady_clock::now() - begun, std::chrono::milliseconds(4 * 30));
 }
 
-// Without a graphics chip only the parts that have changed are painted. They must look as if everything had
-// been.
+// Without a GPU, only the changed parts of a picture are redrawn. The result must look the same as a complete
+// redraw.
 TEST(Window, APictureThatIsPaintedInPartsLooksLikeAWholeOne) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Surroundings given;

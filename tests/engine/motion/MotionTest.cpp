@@ -20,8 +20,8 @@ protected:
 
 }  // namespace
 
-// A menu's panel leaves on one side and comes back from the other, also when the menu has been closed
-// meanwhile.
+// For example, a menu's panel slides out on one side and back in on the other, even if the menu is closed in
+// between.
 TEST_F(TweenTest, GoOnWhileTheirObjectIsInactiveOneAfterTheOther) {
     const std::shared_ptr<Tween> out = TweenLocalX(panel, -100.5f, 0.3f);
     out->Finished.Add([&] {
@@ -107,7 +107,7 @@ TEST_F(CameraRigTest, FollowsItsTargetWithDampingAndANewOffsetAtOnce) {
     EXPECT_EQ(camera->Near(), 1.0f);
 
     target.SetPosition({10, 0, 0});
-    game.GetClock().SetTimeScale(0.0f);  // the camera has its own pace
+    game.GetClock().SetTimeScale(0.0f);  // the camera uses unscaled time
     Step(0.1);
     EXPECT_NEAR(Eye().x, 9.0f, 0.01f);
     Step(0.1);

@@ -17,8 +17,8 @@ using namespace Engine;
 
 namespace {
 
-// A small yard in which everything moves: workers between parking cars, boxes that fall on one another, and a
-// car that hangs on a worker.
+// A small yard with much movement: workers between parked cars, falling boxes, and a car that hangs on a
+// worker.
 std::vector<Vector3> PlacesAfterAMinute(unsigned seed) {
     Harness::BareEngine game;
     std::mt19937 random(seed);

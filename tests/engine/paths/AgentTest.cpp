@@ -14,7 +14,7 @@ namespace {
 
 constexpr Vector3 CarSize{1.9f, 1.5f, 4.2f};
 
-// A yard of 130 x 70 m, empty unless the test puts something there.
+// A yard of 130 x 70 m, initially empty.
 class AgentTest : public SteppedGame {
 protected:
     AgentTest() {
@@ -36,7 +36,7 @@ protected:
             car.GetTransform().SetEuler({0, yaw, 0});
         });
     }
-    // How near the agent comes to a car's side on its way.
+    // The minimum distance between the agent and the car's side.
     float WalkPast(const Agent& agent, const Obstacle& car) {
         float nearest = 1000.0f;
         for (int frame = 0; frame < 2000 && !agent.HasArrived(0.001f); ++frame) {
@@ -146,7 +146,7 @@ TEST_F(AgentTest, StoppingKeepsTheWayAndTurningOffHasArrivedNowhere) {
     EXPECT_LT(glm::distance(agent.GetTransform().Position(), Vector3(10, 0, 0)), 1e-4f);
 }
 
-// Two cars stand too close for a truck and far enough apart for a worker.
+// The gap between the cars is too narrow for a truck but wide enough for a worker.
 TEST_F(AgentTest, EachSizeHasItsOwnWay) {
     Surface(0.9f);
     Car({10, 0, -1.9f}, 90.0f);
@@ -186,7 +186,7 @@ TEST_F(AgentTest, TwoWhoMeetStepAside) {
 
 namespace {
 
-// Sends its agent off in the first hook that there is.
+// Sets its agent's destination in the first possible hook.
 class EarlyBird : public Component {
 public:
     Ref<Agent> agent;

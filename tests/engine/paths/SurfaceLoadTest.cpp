@@ -6,13 +6,13 @@
 
 using namespace Engine;
 
-// It takes so long that the first walk would hold up a frame.
+// Building takes so long that the first SetDestination would block a frame.
 TEST_F(ContentGame, AWalkableSurfaceIsBuiltWhileItsSceneIsLoaded) {
     Write("scenes/yard.json", R"({"objects": [{"name": "Ground", "components": [
         {"type": "BoxCollider", "size": [20, 1, 20]},
         {"type": "WalkableSurface", "area": {"centre": [0, 0, 0], "size": [20, 4, 20]}}]}]})");
     SceneObject& ground = LoadScene("yard");
-    ground.Get<BoxCollider>()->Turn(false);  // built now, there would be nothing to walk on
+    ground.Get<BoxCollider>()->Turn(false);  // if the surface was built now, it would be empty
     SceneObject& worker = CreateObject("Worker");
     worker.GetTransform().SetPosition({-5.0f, 0.5f, 0.0f});
     EXPECT_TRUE(worker.Add<Agent>().SetDestination({5.0f, 0.5f, 0.0f}));

@@ -56,7 +56,7 @@ TEST_F(PhysicsTest, ARayFindsTheNearestInItsLayersWhereItStandsNow) {
     EXPECT_FALSE(game.GetPhysics().Cast({{0, 30, 0}, Down}, AllLayers, 29.0f));
 }
 
-// The camera is dragged by the difference of two hits: an error would make it tremble.
+// Dragging the camera uses the difference of two hits, so inaccuracies would cause jitter.
 TEST_F(PhysicsTest, AHitIsExactFromFarAway) {
     Box("Ground", {0, -0.5f, 0}, {400, 1, 400});
     for (const float tilt : {0.3f, 0.8f, 1.4f}) {
@@ -163,7 +163,8 @@ protected:
 
 class HangingCarAt : public HangingCar, public testing::WithParamInterface<int> {};
 
-// Steps and frames differ in length, and the truck moves once a frame: neither may be seen.
+// Physics steps and frames have different lengths, and the truck moves once per frame. Neither may be
+// visible.
 TEST_P(HangingCarAt, SwingsBehindItsTruckWithoutATremble) {
     const double frame = 1.0 / GetParam();
     const Vector3 hinge{0, 2.6f, 0};

@@ -36,7 +36,7 @@ std::int64_t Milliseconds() {
     return duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
 }
 
-// A game that earns without pause until it is killed. Returns when it has begun.
+// Starts a process that earns money until it is killed. Returns once it has begun.
 pid_t StartEarning(const std::string& path) {
     int begun[2];
     if (pipe(begun) != 0)
@@ -79,7 +79,7 @@ TEST_F(StoreTest, KeepsEachValueWithItsType) {
     EXPECT_TRUE(std::isnan(store.GetFloat("share")));
     EXPECT_EQ(store.GetString("names"), "Größe\0 \"'"s);
     EXPECT_FALSE(store.HasKey("gone"));
-    EXPECT_EQ(store.GetFloat("cars", 3.0f), 3.0f);  // an integer is no float
+    EXPECT_EQ(store.GetFloat("cars", 3.0f), 3.0f);  // different types
     store.DeleteAll({"cars"});
     EXPECT_FALSE(store.HasKey("names"));
     EXPECT_EQ(store.GetInt("cars"), 7);
@@ -123,7 +123,7 @@ TEST_F(StoreTest, TriesAFailedWriteAgain) {
         signal(SIGXFSZ, SIG_IGN);
         rlimit before;
         getrlimit(RLIMIT_FSIZE, &before);
-        const rlimit full{0, before.rlim_max};  // as on a full disk
+        const rlimit full{0, before.rlim_max};  // simulates a full disk
         setrlimit(RLIMIT_FSIZE, &full);
         store.Flush();
         store.SetInt("trucks", 1);
@@ -136,7 +136,7 @@ TEST_F(StoreTest, TriesAFailedWriteAgain) {
     EXPECT_EQ(store.GetInt("trucks"), 2);
 }
 
-// This one is about real processes and the real disk, and so takes real time. Ten games at once take less.
+// Uses real processes, the real disk and real time. Running ten games at once shortens it.
 TEST_F(StoreTest, LosesAtMostASecondWhenTheGameIsKilled) {
     struct Game {
         std::string path;
@@ -168,7 +168,8 @@ TEST_F(StoreTest, LosesAtMostASecondWhenTheGameIsKilled) {
             EXPECT_FALSE(std::filesystem::exists(game.path + "-wal")) << "progress lies outside the file";
             game.balance = store.GetInt("balance");
         }
-        std::reverse(games.begin(), games.end());  // the first to end lives longest in the next round
+        // The process that was killed first runs longest in the next round.
+        std::reverse(games.begin(), games.end());
     }
     for (const Game& game : games)
         EXPECT_GT(game.balance, 0);

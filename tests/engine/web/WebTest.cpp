@@ -60,7 +60,7 @@ TEST_F(WebTest, BringsWhatTheServerSays) {
     EXPECT_EQ(answer.status, 404);
     EXPECT_EQ(answer.body, "rim!");
     ASSERT_TRUE(answer.Header("ec"));
-    EXPECT_EQ(*answer.Header("ec"), "doorEC: no");  // no header of its own
+    EXPECT_EQ(*answer.Header("ec"), "doorEC: no");  // not a separate header
     EXPECT_EQ(Ask({.url = server.Url("/moved")}).get().body, "found");
 }
 
@@ -143,7 +143,7 @@ TEST_F(WebTest, ACancelledCallEndsAtOnceAndOnce) {
     EXPECT_FALSE(TheWeb().Cancel(call));
 
     TheWeb().Start({.url = server.Url("/silent")}, count);
-    TheWeb().End();  // as the game does when it ends
+    TheWeb().End();  // as at the end of a game
     EXPECT_EQ(ends, 2);
     TheWeb().Start({.url = server.Url("/silent")}, count);
     EXPECT_EQ(ends, 3);
@@ -153,7 +153,7 @@ TEST_F(WebTest, CallsGoOnSideBySide) {
     constexpr int Calls = 6;
     std::atomic<int> arrived = 0;
     server.Get("/together", [&](const httplib::Request&, httplib::Response& response) {
-        for (++arrived; arrived < Calls;)  // one after another would never end
+        for (++arrived; arrived < Calls;)  // sequential requests would never end
             std::this_thread::sleep_for(1ms);
         response.set_content("done", "text/plain");
     });

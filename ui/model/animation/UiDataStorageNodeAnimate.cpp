@@ -39,7 +39,7 @@ void UiDataStorageNodeAnimate::SetAnimationTimeValues(float animationLength) {
     hasHadEssentialValuesSet = true;
 }
 
-// ---- Who is driven by it
+// ---- Affected nodes
 
 void UiDataStorageNodeAnimate::RegisterAffectedNode(UiDataStorageNode& node) {
     affectedNodeList.emplace_back(node);
@@ -61,7 +61,7 @@ void UiDataStorageNodeAnimate::CountAffected(int difference) {
     }
 }
 
-// ---- Playing
+// ---- Playback
 
 UpdateState UiDataStorageNodeAnimate::OnUpdate() {
     if (!hasHadEssentialValuesSet)
@@ -71,7 +71,7 @@ UpdateState UiDataStorageNodeAnimate::OnUpdate() {
         CountAffected(isPlaying ? 1 : -1);
     if (!isPlaying)
         return UpdateState::Updating;
-    // What takes no time is over with its first step.
+    // An animation without a duration ends with its first step.
     const bool takesTime = exteriorSetAnimationLength > 0.0f;
     const float distance =
         takesTime ? GetManager()->DeltaTime() * animationTimeScale / exteriorSetAnimationLength : 1.0f;

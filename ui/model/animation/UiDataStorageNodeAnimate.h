@@ -8,8 +8,8 @@ namespace Corvane {
 
 class UiDataStorageNodeAudioClip;
 
-// The clock of an animation: from 0, its start, to 1, its end. Code tells it where to go; populators tell it
-// how long that takes, and show what belongs to its time.
+// The timeline of an animation, from 0 at its start to 1 at its end. Code sets the target; populators provide
+// the duration and display the state for the current time.
 class UiDataStorageNodeAnimate : public UiDataStorageNode {
 public:
     enum class State { Start, Forward, End, Backward };
@@ -20,7 +20,8 @@ public:
     float NormalizedPlaybackTime() const;
     void SetNormalizedPlaybackTime(float time) { normalizedPlaybackTime = time; }
     float AnimationLength() const { return exteriorSetAnimationLength; }
-    void SetAnimationTimeValues(float animationLength);  // in seconds; it stands still until this is known
+    // In seconds; the animation only runs once this is known.
+    void SetAnimationTimeValues(float animationLength);
 
     void RegisterAffectedNode(UiDataStorageNode& node);
     void UnregisterAffectedNode(UiDataStorageNode& node);
@@ -29,12 +30,12 @@ public:
     void OnInitialise(UiDataStorageNode* source) override;
     void OnShutdown() override;
 
-    BooleanValue allowDisableGameObjectState;  // its object may be switched off in one of the states
+    BooleanValue allowDisableGameObjectState;  // the object may be deactivated in one of the states
     float animationTimeScale = 1.0f;
 
     Event<> reachedEndOfPlaybackEvent;
     Event<> reachedStartOfPlaybackEvent;
-    Event<bool> stateHasChangedEvent;  // `inconsequential`: it is where it is told to go
+    Event<bool> stateHasChangedEvent;  // `inconsequential` is true when it is already there
 
 private:
     FIELDS(UiDataStorageNode, allowDisableGameObjectState, forwardAudio, backwardAudio, animateState, looping,
@@ -44,14 +45,14 @@ private:
     void CountAffected(int difference);
     void Advance(float distance);
 
-    Ref<UiDataStorageNodeAudioClip> forwardAudio, backwardAudio;  // when it turns round
+    Ref<UiDataStorageNodeAudioClip> forwardAudio, backwardAudio;  // played when the direction changes
     State animateState = State::Start;
     State previousState = State::Start;
     bool looping = false;
     bool hasHadEssentialValuesSet = false;
     float normalizedPlaybackTime = 0.0f;
     float exteriorSetAnimationLength = 0.0f;
-    bool startedAnimators = false;  // the affected nodes count this one
+    bool startedAnimators = false;  // the affected nodes include this one in their count
     std::vector<BackRef<UiDataStorageNode>> affectedNodeList;
 };
 

@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// The parameters of an animator: what is assigned is handed to it.
+// Sets parameters of an animator.
 class UiDataStorageNodeAnimator : public UiDataStorageNode {
 public:
     StringValue triggerValue;
@@ -12,7 +12,7 @@ public:
     StringFloatPairValue stringFloatValue;
     StringIntPairValue stringIntValue;
     FloatValue animatorSpeedValue;
-    IntegerValue layerToCheckValue;  // whose state is watched for its end
+    IntegerValue layerToCheckValue;  // the layer whose states are watched for their end
 
     Event<> stateComplete;
     void StateComplete() { stateComplete(); }

@@ -9,7 +9,7 @@ namespace Corvane {
 
 class UiDataStorageNodeCanvas : public UiDataStorageNode {
 public:
-    BooleanValue disabled;  // it is hidden
+    BooleanValue disabled;  // hides it
     BooleanValue enableSorting;
     IntegerValue sortOrder;
 
@@ -17,8 +17,8 @@ private:
     FIELDS(UiDataStorageNode, disabled, enableSorting, sortOrder)
 };
 
-// A group of widgets that fades as one. It tells whoever wants to know whether a tap was on one of them; its
-// populator knows which they are.
+// A group of widgets that fade together. It can tell whether a tap hit one of them; the populator knows which
+// widgets belong to it.
 class UiDataStorageNodeCanvasGroup : public UiDataStorageNode {
 public:
     using TouchedObjectInfo = StandaloneInputModuleExtended::TouchedObjectInfo;
@@ -30,7 +30,7 @@ public:
     BooleanValue ignoreParentGroups;
 
     Event<bool, const TouchedObjectInfo&> validUiTapAction;
-    Event<const TouchedObjectInfo&, const Answer&> processValidUiTapAction;  // the question to the populator
+    Event<const TouchedObjectInfo&, const Answer&> processValidUiTapAction;  // asks the populator
 
     void ValidTapOnUiObjectListener(const TouchedObjectInfo& info);
     bool CheckValidUiTapOnChild(const TouchedObjectInfo& info) const;
@@ -42,7 +42,7 @@ private:
     FIELDS(UiDataStorageNode, alpha, interactable, blocksRaycasts, ignoreParentGroups)
 };
 
-// The same for several groups that count as one.
+// Combines several groups into one.
 class UiDataStorageNodeCombinedCanvasGroup : public UiDataStorageNode {
 public:
     using TouchedObjectInfo = StandaloneInputModuleExtended::TouchedObjectInfo;

@@ -7,7 +7,8 @@
 
 #include <string>
 
-// What the player switches, slides and types. Code reads the slots and listens; populators tell what he did.
+// Nodes for switches, sliders, check boxes and input fields. Code reads their values and listens to their
+// events; populators report what the player does.
 namespace Corvane {
 
 class UiDataStorageNodeSwitch : public UiDataStorageNodeInteractable {
@@ -40,7 +41,7 @@ private:
     FIELDS(UiDataStorageNode, ticked)
 };
 
-// A box was ticked to which nobody listens.
+// Sent when a check box without a listener was changed.
 struct UiToggleNotification : INotification {
     UiToggleNotification(UiDataStorageNodeToggle& toggle, bool ticked) : Data(toggle), Ticked(ticked) {}
     UiDataStorageNodeToggle& Data;
@@ -49,13 +50,13 @@ struct UiToggleNotification : INotification {
 
 class UiDataStorageNodeToggleGroup : public UiDataStorageNode {
 public:
-    BooleanValue allowSwitchOff;  // all boxes may be off at once
+    BooleanValue allowSwitchOff;  // all boxes may be off at the same time
 
 private:
     FIELDS(UiDataStorageNode, allowSwitchOff)
 };
 
-// Hears of presses anywhere but on its widget.
+// Reports presses outside of its widget.
 class UiDataStorageNodeAntiButton : public UiDataStorageNode {
 public:
     Event<> pressedDownAction, pressedUpAction;
@@ -71,7 +72,7 @@ private:
 
 using UiDataStorageNodeInputContentTypeValue = UiDataStorageNodeValue<InputField::ContentType>;
 
-// A field to write in. What the player has written is told, not stored.
+// An input field. The player's text is reported by events, not stored here.
 class UiDataStorageNodeInput : public UiDataStorageNode {
 public:
     using ContentType = InputField::ContentType;

@@ -13,7 +13,7 @@ namespace Corvane {
 class UiDataStorageNodeLocalisationValue;
 class UiDataStorageNodeRawText;
 
-// A link. Its caption may hold "{url}" and "{title}".
+// A link. Its label may contain "{url}" and "{title}".
 class UiDataStorageNodeUrlButton : public UiDataStorageNodeInteractable {
 public:
     const std::string& Url() const { return url; }
@@ -22,7 +22,7 @@ public:
 
     Event<> pressedAction;
     Event<UiDataStorageNodeUrlButton&> pressedActionShared;
-    Event<const std::string&> pressedActionWithData;  // with the address
+    Event<const std::string&> pressedActionWithData;  // receives the address
     virtual void OnPressed(const PointerData* pointer);
 
 private:
@@ -33,7 +33,7 @@ private:
     std::string url;
 };
 
-// A text that the player types. Until he does, a hint stands in its place.
+// Text that the player can enter. A hint is displayed until then.
 class UiDataStorageNodeTextEntryButton : public UiDataStorageNodeInteractable {
 public:
     Event<> changedAction;

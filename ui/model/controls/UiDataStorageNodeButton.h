@@ -12,7 +12,6 @@ enum class ButtonAnimation { None, LightClick };
 ENUMERATION(ButtonAnimation, None, LightClick)
 using UiDataStorageNodeButtonAnimationValue = UiDataStorageNodeValue<ButtonAnimation>;
 
-// A button. Code listens for its presses.
 class UiDataStorageNodeButton : public UiDataStorageNodeInteractable {
 public:
     using Animation = ButtonAnimation;
@@ -29,18 +28,18 @@ public:
     };
     NESTED_ENUMERATION(HapticMode, None, Selection, LightImpact, MediumImpact, HeavyImpact,
                        SuccessNotification, WarningNotification, ErrorNotification)
-    // Whether the back key presses it too, or nothing else does.
+    // Whether the back key also presses it, or is the only way to do so.
     enum class BackButtonMode { None, Back, BackOnly };
     NESTED_ENUMERATION(BackButtonMode, None, Back, BackOnly)
 
     AnimationValue animation;
-    FloatValue holdDuration;  // seconds until a press counts as held; 0: it never does
+    FloatValue holdDuration;  // seconds until a press counts as held; 0: never
     BackButtonMode backButtonMode = BackButtonMode::None;
     bool UseClickAnimation() const { return animation.Assigned() && animation.Value() != Animation::None; }
 
     Event<> pressedAction;
     Event<UiDataStorageNodeButton&> pressedActionShared;
-    Event<const PointerData&> pressedActionWithData;  // not for the back key
+    Event<const PointerData&> pressedActionWithData;  // not raised for the back key
     Event<> pressedDownAction;
     Event<const PointerData&> pressedDownActionWithData;
     Event<> pressedUpAction;
@@ -53,7 +52,7 @@ public:
     void ClearPressedUpActionList() { pressedUpAction.Clear(); }
     void ClearAllActions();
 
-    // For the populator; without a pointer it was the back key.
+    // For the populator; null means the back key.
     virtual void OnPressedDown(const PointerData* pointer);
     virtual void OnPressedUp(const PointerData* pointer);
     virtual void OnHeld() { heldAction(); }
@@ -65,12 +64,12 @@ private:
 
     void TriggerHaptic() const;
 
-    bool singleTouch = true;  // of the presses of one frame only the first counts, on whatever button
+    bool singleTouch = true;  // only the first press in a frame counts, across all buttons
     Ref<UiDataStorageNodeAudioClip> yesAudio, noAudio;
     HapticMode hapticMode = HapticMode::None;
 };
 
-// A button was pressed to which nobody listens.
+// Sent when a button without a listener was pressed.
 struct UiButtonNotification : INotification {
     explicit UiButtonNotification(UiDataStorageNodeButton& button) : Data(button) {}
     UiDataStorageNodeButton& Data;

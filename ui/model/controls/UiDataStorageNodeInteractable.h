@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// What can be pressed: whether it may be, and how it looks then and otherwise.
+// The base of everything that can be pressed: whether it is enabled, and its appearance in both cases.
 class UiDataStorageNodeInteractable : public UiDataStorageNode {
 public:
     BooleanValue pressEnabled;

@@ -22,7 +22,7 @@ private:
     FIELDS(UiDataStorageNodePanel, mainLoadingTransition, canvas, tipText)
 };
 
-// Covers the game while something loads. Its panel is loaded once, and shown and hidden as often as needed.
+// Covers the game during loading. Its panel is loaded once, and can be shown and hidden repeatedly.
 class LoadingScreen : public BaseNotificationObject {
 public:
     enum class DisplayFlags { None, Instant, DisposeWhenHidden, InstantAndDispose };
@@ -57,7 +57,7 @@ private:
     std::shared_ptr<UiManager::Panel> panel;
     Ref<UiDataPanelLoadingScreen> panelData;
     UiManager::Handle panelLoadHandle;
-    Event<LoadingScreen&> fullyVisibleEvent, fullyHiddenEvent;  // each action once
+    Event<LoadingScreen&> fullyVisibleEvent, fullyHiddenEvent;  // each handler is called once
 };
 
 struct LoadingScreenNotification : INotification {

@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// Shows one loading screen at a time, and has one of its own.
+// Shows one loading screen at a time. It provides a default one.
 class LoadingScreenManager : public Manager {
 public:
     virtual std::string LoadingScreenSceneName() const = 0;
@@ -18,7 +18,7 @@ public:
                       LoadingScreen::Action onFullyVisible = {});
     virtual void Display(LoadingScreen::DisplayFlags flags = LoadingScreen::DisplayFlags::None,
                          LoadingScreen::Action onFullyVisible = {});
-    // The action gets none when nothing is shown.
+    // The action receives null when no loading screen is visible.
     virtual void Hide(std::function<void(LoadingScreen* screen)> onFullyHidden = {});
 
     void OnRegister() override;

@@ -14,7 +14,7 @@
 
 namespace Corvane {
 
-// What a populator asks of a slot, whatever it holds.
+// The interface of a slot for populators, independent of its type.
 class IDataValue {
 public:
     virtual ~IDataValue() = default;
@@ -22,7 +22,7 @@ public:
     virtual bool AcquireChanged() = 0;
 };
 
-// Whether a write changes nothing. What cannot be compared is something else each time.
+// Whether an assignment changes nothing. Values that cannot be compared always count as different.
 template <class T>
 bool IsSameValue(const T& before, const T& after) {
     if constexpr (std::equality_comparable<T>) {
@@ -34,23 +34,23 @@ bool IsSameValue(const T& before, const T& after) {
 inline bool IsSameValue(float before, float after) {
     return before == after || (std::isnan(before) && std::isnan(after));
 }
-// A slot has one text, which takes over the keys that are written.
+// Each slot has one LocalisationString, which takes over the assigned key.
 inline bool IsSameValue(const LocalisationString&, const LocalisationString&) {
     return true;
 }
 
-// One value of a node, which a widget shows. It is what code has written, else what an asset says that many
-// nodes share, else what the author has written here; where none of them is there, the widget keeps its own
-// look. In content a plain value is the author's:
+// A value of a node that a widget displays. The value assigned by code comes first, then that of a shared
+// asset, then the authored one; without any of them, the widget keeps its own look. In content, a plain value
+// is the authored one:
 //
 //     "colour": "#3D8BD4", "prefix": {"referenceValue": "panels/shared#currencyPrefix"}
 //
-// A handler hears the value that code had written before, also when something else was shown.
+// Event handlers receive the value that code had assigned before, even if a different one was displayed.
 template <class T>
 class DataValue : public IDataValue {
 public:
     bool Assigned() const override { return Find() != nullptr; }
-    const T* Find() const {  // none when nothing is assigned
+    const T* Find() const {  // null when nothing is assigned
         if (currentValue)
             return &*currentValue;
         if (referenceValue && referenceValue->Assigned())
@@ -66,7 +66,7 @@ public:
     }
     void SetValue(T value) { Assign(std::move(value), true); }
     void SetEmpty() { SetValue(T{}); }
-    // Back to what was authored.
+    // Restores the authored value.
     void Unset() {
         if (!currentValue)
             return;
@@ -78,8 +78,8 @@ public:
     const Ref<UiDataStorageNodeValue<T>>& Reference() const { return referenceValue; }
     bool AcquireChanged() override { return std::exchange(changed, false); }
 
-    Event<const T&, const T&> onAssigned;  // old and new, at each write
-    Event<const T&, const T&> onChanged;   // only when they differ
+    Event<const T&, const T&> onAssigned;  // old and new value, at every assignment
+    Event<const T&, const T&> onChanged;   // only if they differ
     Event<> onUnset;
 
 protected:
@@ -96,8 +96,8 @@ private:
         currentValue = std::move(value);
         if (onAssigned.HasHandlers())
             onAssigned(before, T(*currentValue));
-        const T after = currentValue.value_or(T{});  // a handler may have written again
-        // No text at all is something else than an empty one.
+        const T after = currentValue.value_or(T{});  // a handler may have assigned it again
+        // A missing text differs from an empty one.
         const bool appears = std::same_as<T, std::string> && wasThere != isThere;
         if (!appears && IsSameValue(before, after))
             return;
@@ -108,12 +108,12 @@ private:
     bool changed = true;
 };
 
-// A text that is translated when it is read.
+// Text that is translated when read.
 class LocalisationValue : public DataValue<LocalisationString> {
 public:
     void Initialise(ILocalisationConverter* localisationConverter);
     ILocalisationConverter* Converter() const { return converter.Get(); }
-    void Refresh();  // the language has changed
+    void Refresh();  // call this when the language has changed
     void SetValue(const LocalisationString& text);
 
 private:
@@ -122,7 +122,7 @@ private:
     BackRef<ILocalisationConverter> converter;
 };
 
-// A value that goes to a property of a shader.
+// The value of a shader property.
 template <class T>
 class ShaderValue : public DataValue<T> {
 public:
@@ -134,7 +134,7 @@ private:
     std::string shaderName;
 };
 
-// Made once, which saves much of the build.
+// Instantiated once, which saves a lot of build time.
 extern template class DataValue<bool>;
 extern template class DataValue<std::int32_t>;
 extern template class DataValue<float>;

@@ -2,11 +2,13 @@
 
 #include "engine/base/Error.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 void ReferenceMap::AddMapping(UiDataStorageNode& source, UiDataStorageNode& clone) {
     if (CloneOf(References::Of(&source)))
-        throw ArgumentError("\"" + source.Identifier() + "\" stands twice in what is cloned");
+        throw ArgumentError(fmt::format("\"{}\" is cloned twice", source.Identifier()));
     map.emplace_back(source, clone);
 }
 

@@ -7,18 +7,18 @@
 
 namespace Corvane {
 
-// Which node was cloned into which, while a row is being made. One map serves one row.
+// Maps nodes to their clones while a row is being created. Use one map per row.
 class ReferenceMap {
 public:
-    // An error when the source has a clone already.
+    // Throws when the source already has a clone.
     void AddMapping(UiDataStorageNode& source, UiDataStorageNode& clone);
-    // The clone, or the node itself when there is none.
+    // The clone, or the node itself if it has none.
     template <class T>
     Ref<T> Remap(const Ref<T>& node) const {
         UiDataStorageNode* clone = node ? CloneOf(node.GetIdentity()) : nullptr;
         return clone ? Ref<T>(dynamic_cast<T&>(*clone)) : node;
     }
-    UiDataStorageNode* CloneOf(const Identity* source) const;  // none when there is none
+    UiDataStorageNode* CloneOf(const Identity* source) const;  // null when there is none
     std::vector<Ref<UiDataStorageNode>> RemappedNodes() const;
 
 private:

@@ -1,5 +1,7 @@
 #include "ui/model/nodes/UiDataStorage.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 UiDataStorageAsset* UiDataStorage::UiAsset() const {
@@ -7,7 +9,7 @@ UiDataStorageAsset* UiDataStorage::UiAsset() const {
         return nullptr;
     if (auto* container = dynamic_cast<UiDataStorageAsset*>(&GetAsset()))
         return container;
-    throw InvalidCast("\"" + GetAsset().ObjectName() + "\" is no container of a panel");
+    throw InvalidCast(fmt::format("\"{}\" is not the container of a panel", GetAsset().ObjectName()));
 }
 
 }  // namespace Corvane

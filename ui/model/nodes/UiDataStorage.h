@@ -5,11 +5,11 @@
 
 namespace Corvane {
 
-// Names the container of a panel in its scene.
+// References a panel's container in its scene.
 class UiDataStorage : public DataStorage {
 public:
     TypeKey AssetType() const override { return KeyOf<UiDataStorageAsset>(); }
-    UiDataStorageAsset* UiAsset() const;  // none when there is none; an error for another table
+    UiDataStorageAsset* UiAsset() const;  // null when missing; an error when it is another kind of table
 
     void Initialise(UiManager& manager) { UiAsset()->Initialise(manager); }
     void Shutdown() { UiAsset()->Shutdown(); }

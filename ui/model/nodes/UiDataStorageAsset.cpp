@@ -5,13 +5,14 @@
 #include "engine/running/Runtime.h"
 #include "ui/model/panels/UiManager.h"
 
+#include <fmt/format.h>
 #include <nlohmann/json.hpp>
 
 namespace Corvane {
 namespace {
 
-// Completes what an author has written of a panel: each field of a node's class, also in a record of the
-// panel's, refers to the node of its name, which is made where it is missing.
+// Completes an authored panel: every field with a node class, including those in records, refers to the node
+// of the same name, which is created if it is missing.
 class PanelForm {
 public:
     PanelForm(const Classes& classes, Json& nodes) : m_classes(classes), m_nodes(nodes) {}
@@ -62,7 +63,7 @@ Json LongForm(const Classes& classes, const Json& written) {
         const std::string name = panel.is_string() ? panel.get<std::string>() : panel.value("type", "");
         const ClassInfo* type = classes.Find(name);
         if (!type || !type->Is<UiDataStorageNode>())
-            throw ContentError("there is no panel " + Quoted(name));
+            throw ContentError(fmt::format("there is no panel {}", Quoted(name)));
         if (panel.is_string())
             panel = {{"type", name}};
         PanelForm(classes, nodes).Complete(type->GetFields(), panel);
@@ -92,7 +93,7 @@ void UiDataStorageAsset::AfterLoading() {
         Adopt(*node);
 }
 
-// With those that are written inside of it.
+// Includes nodes that are written inside of it.
 void UiDataStorageAsset::Adopt(UiDataStorageNode& node) {
     Resources& resources = Current().GetResources();
     if (node.GetAsset() || resources.PathOf(node) != resources.PathOf(*this))
@@ -109,7 +110,7 @@ void UiDataStorageAsset::Adopt(UiDataStorageNode& node) {
     }
 }
 
-// ---- Life
+// ---- Lifecycle
 
 UiManager* UiDataStorageAsset::GetManager() const {
     return uiManager.Get();

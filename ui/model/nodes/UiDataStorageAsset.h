@@ -12,9 +12,9 @@ class Runtime;
 
 namespace Corvane {
 
-// The container of everything that a panel shows, or that several panels share. It comes from a text file, in
-// which an author writes only what differs: for every node that the panel names and the file leaves out, one
-// is made under the name of the field. `null` keeps a field empty.
+// Contains the nodes of a panel, or nodes shared by several panels. The JSON file only lists what differs
+// from the defaults: for every field of the panel that has no node in the file, one is created with the
+// field's name. Use `null` to keep a field empty.
 //
 //     {"type": "UiDataStorageAsset", "panel": {"type": "UiDataPanelBusy"}, "nodes": {
 //         "backgroundImage": {"colour": "#00000080"},
@@ -22,7 +22,7 @@ namespace Corvane {
 //         "spinner": {"type": "UiDataStorageNodeAnimate"}
 //     }}
 //
-// A scene names them as "panels/busy#messageText", the file itself as "#spinner".
+// Scenes refer to nodes as "panels/busy#messageText", the file itself as "#spinner".
 class UiDataStorageAsset : public Corvane::DataStorageAsset,
                            public ExtendedSerialisationBehaviour::ISerialisationControl {
 public:
@@ -31,7 +31,7 @@ public:
     UiManager* GetManager() const;
     bool AllowPrefabReferences() const override { return globalData; }
     bool AllowNodeReferences() const { return globalData; }
-    bool Persistent() const { return persistentData; }  // it survives the deactivation of the manager
+    bool Persistent() const { return persistentData; }  // survives the deactivation of the manager
 
     TypeKey BaseNodeType() const override { return KeyOf<UiDataStorageNode>(); }
     std::vector<std::string> NamePrefixList() const override {
@@ -44,10 +44,11 @@ public:
     virtual void Initialise(UiManager& ownerManager);
     virtual void Shutdown();
 
-    // Clones a node into the container. Who clones notes that in the map, and remaps when all are there.
+    // Clones a node into the container. The caller records the clone in the map, and remaps references when
+    // all nodes are cloned.
     Ref<UiDataStorageNode> AddNode(ReferenceMap& referenceMap, UiDataStorageNode& source,
                                    const std::string& customIdentifier = "");
-    // Takes a clone out and destroys it.
+    // Removes and destroys a clone.
     void RemoveNode(UiDataStorageNode& node);
 
 protected:
@@ -59,7 +60,7 @@ private:
 
     bool globalData = false;
     bool persistentData = false;
-    std::vector<Ref<UiDataStorageNode>> nodes;  // as they were written, until they are filed
+    std::vector<Ref<UiDataStorageNode>> nodes;  // the authored ones, until they are sorted by class
     BackRef<UiManager> uiManager;
 };
 

@@ -7,6 +7,8 @@
 #include "ui/model/nodes/UiDataStorageAsset.h"
 #include "ui/model/panels/UiManager.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 std::string UiDataStorageNode::GetDisplayName(int, const DataStorageNodeList&) const {
@@ -23,8 +25,8 @@ UiDataStorageAsset* UiDataStorageNode::DataStorageAsset() const {
         return nullptr;
     if (auto* typed = dynamic_cast<UiDataStorageAsset*>(container))
         return typed;
-    throw InvalidCast("\"" + identifier + "\" lies in a " + container->GetClass().Name() +
-                      ", which holds no parts of screens");
+    throw InvalidCast(fmt::format("\"{}\" is in a {}, which cannot contain nodes of the interface",
+                                  identifier, container->GetClass().Name()));
 }
 
 UiManager* UiDataStorageNode::GetManager() const {

@@ -29,7 +29,7 @@ class DataValue;
 template <class T>
 class ShaderValue;
 
-// A parameter by its name.
+// A named parameter.
 template <class T>
 struct StringPair {
     std::string Key;
@@ -38,9 +38,9 @@ struct StringPair {
     bool operator==(const StringPair&) const = default;
 };
 
-// A part of a screen, as game code sees it: a text, a button, a list. Code writes its slots (see DataValue),
-// and the populators of widgets show them. It belongs to the container of its panel, and may be used from the
-// moment that the panel has been loaded until it closes.
+// The data of a screen element, such as a text, a button or a list. Game code sets its values (see
+// DataValue), and populators display them in widgets. It belongs to its panel's container, and can be used
+// from the loading of the panel until it is closed.
 //
 //     class UiDataStorageNodeToggle : public UiDataStorageNode {
 //     public:
@@ -53,7 +53,7 @@ struct StringPair {
 class UiDataStorageNode : public DataStorageNode,
                           public ExtendedSerialisationBehaviour::ISerialisationControl {
 public:
-    enum class ActionState { Continue, Stop };  // whether a callback wants to be called again
+    enum class ActionState { Continue, Stop };  // whether the callback should be called again
     NESTED_ENUMERATION(ActionState, Continue, Stop)
     using ReferenceMap = Corvane::ReferenceMap;
 
@@ -86,7 +86,7 @@ public:
 
     const std::string& Identifier() const { return identifier; }
     void SetIdentifier(std::string value) { identifier = std::move(value); }
-    // A row's own name, beside that of the node from which it was cloned.
+    // The individual name of a row, in addition to that of the cloned node.
     const std::string& CustomIdentifier() const { return customIdentifier; }
     bool Matches(const UiDataStorageNode& other) const { return identifier == other.identifier; }
 
@@ -94,21 +94,22 @@ public:
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
     bool AllowPrefabReferences() const override;
 
-    UiDataStorageAsset* DataStorageAsset() const;  // none outside a container
-    UiManager* GetManager() const;                 // none before its panel is loaded and after it is closed
+    UiDataStorageAsset* DataStorageAsset() const;  // null outside of a container
+    UiManager* GetManager() const;                 // null while its panel is not loaded
     ILocalisationConverter* LocalisationConverter() const;
 
-    // How many running animations drive this node. Its populators then apply the animation's values first.
+    // The number of running animations that affect this node. Populators then apply the animated values
+    // first.
     int AnimatorReferenceCount = 0;
     void StartAnimator() { ++AnimatorReferenceCount; }
     void StopAnimator() { --AnimatorReferenceCount; }
 
-    // Hooks of the container. Overrides call the base.
+    // Hooks called by the container. Overrides must call the base class.
     virtual void OnInitialise(UiDataStorageNode* source);  // the node that it is a clone of, or none
     virtual void OnShutdown();
-    virtual void OnAddNode(ReferenceMap& referenceMap);  // a clone, before OnInitialise
-    virtual void OnRemoveNode();                         // a clone, before OnShutdown
-    // Everything that its fields name is replaced by its clone, where there is one.
+    virtual void OnAddNode(ReferenceMap& referenceMap);  // for a clone, before OnInitialise
+    virtual void OnRemoveNode();                         // for a clone, before OnShutdown
+    // Replaces all referenced nodes by their clones, if they have any.
     virtual void RemapReferences(const ReferenceMap& referenceMap);
 
     Event<> shutdownEvent;

@@ -10,10 +10,10 @@ class UiDataStorageNodeButton;
 class UiDataStorageNodeImage;
 class UiDataStorageNodeText;
 
-// One row: the nodes of its button, texts and images. They are cloned and taken out with it.
+// One row of a list with the nodes of its buttons, texts and images, which are cloned and removed with it.
 class UiDataStorageNodeCell : public UiDataStorageNode {
 public:
-    // The row's own copy of a node of the element; none when there is none.
+    // This row's copy of a node of the list element; null when there is none.
     template <class T>
     Ref<T> FindNode(const Ref<T>& matching) const {
         if (matching) {

@@ -7,8 +7,8 @@
 
 namespace Corvane {
 
-// A list of any number of rows, each a clone of one element. Rows are made and taken out by
-// UiManager::CloneListElement and RemoveListElement.
+// A list whose rows are clones of one element. Use UiManager::CloneListElement and RemoveListElement to add
+// and remove rows.
 class UiDataStorageNodeList : public UiDataStorageNode {
 public:
     using NodeList = std::vector<Ref<UiDataStorageNode>>;
@@ -19,13 +19,13 @@ public:
 
     void AddNode(UiDataStorageNode& node, bool disabled = false);
     void RemoveNode(UiDataStorageNode& node);
-    void RemoveAll();  // the rows go out of the container too
+    void RemoveAll();  // also removes the rows from the container
 
-    // Whether that was not so before.
+    // Returns whether this changes anything.
     bool DisableNode(UiDataStorageNode& node);
     bool EnableNode(UiDataStorageNode& node);
 
-    // For the populator: whether the rows, or those that are hidden, have changed since it last asked.
+    // For the populator: returns whether the rows or their visibility have changed since the last call.
     bool AcquireModifiedList(const NodeList*& list);
     bool AcquireModifiedDisableMap(const DisabledNodeMap*& map);
 

@@ -7,14 +7,14 @@
 
 namespace Corvane {
 
-// The order in which the rows of a list are shown.
+// The display order of a list's rows.
 class UiDataStorageNodeListOrder : public UiDataStorageNode {
 public:
     using CompareFunction = std::function<int(const UiDataStorageNode& left, const UiDataStorageNode& right)>;
 
     void AddNode(UiDataStorageNode& node);
     void RemoveNode(UiDataStorageNode& node);
-    int GetIndex(const UiDataStorageNode& node) const;  // -1 when it is absent
+    int GetIndex(const UiDataStorageNode& node) const;  // -1 when missing
     bool AcquireModified();
     void Sort(const CompareFunction& compare);
 

@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// Names the nodes of one panel, so that code reaches them as fields.
+// Lists the nodes of one panel as fields, for access by code.
 class UiDataStorageNodePanel : public UiDataStorageNode {
 private:
     FIELDS(UiDataStorageNode)

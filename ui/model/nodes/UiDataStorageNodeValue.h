@@ -6,8 +6,8 @@
 
 namespace Corvane {
 
-// A value that the slots of many nodes share: a colour, a font, the sign of the currency. Overriding it
-// changes all of them at once; polling widgets show that in their next frame, and no event tells of it.
+// A value shared by many nodes, such as a colour, a font or the currency sign. Overriding it changes all of
+// them: polling widgets update in the next frame, but no event is raised.
 template <class T>
 class UiDataStorageNodeValue : public UiDataStorageNode {
 public:

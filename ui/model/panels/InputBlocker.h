@@ -7,7 +7,7 @@ namespace Corvane {
 
 class UiManager;
 
-// Keeps the player from pressing anything on any panel, until it is disposed or goes.
+// Blocks input on all panels until it is disposed or destroyed.
 class InputBlocker {
 public:
     explicit InputBlocker(UiManager& manager);
@@ -15,7 +15,7 @@ public:
     InputBlocker(const InputBlocker&) = delete;
     InputBlocker& operator=(const InputBlocker&) = delete;
 
-    void Dispose();  // once
+    void Dispose();  // call once
 
 private:
     void Release();

@@ -6,6 +6,8 @@
 #include "ui/widgets/input/GraphicRaycaster.h"
 #include "ui/widgets/input/Occluder.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Corvane {
@@ -17,7 +19,7 @@ UiManager::Panel::Panel(IScene& scene, UiDataStorage& storage,
       container(storage.UiAsset()),
       secondaryDataList(std::move(secondaryDataList)) {}
 
-// The scene may be gone already: the container outlives it.
+// The scene may be destroyed already, but the container still exists.
 void UiManager::Panel::OnShutdown() {
     for (RoutineHandle& action : delayedActionSet)
         action.Stop();
@@ -35,7 +37,8 @@ int UiManager::Panel::IndexOf(const std::vector<Ref<UiDataStorageNode>>& candida
         std::string names;
         for (const Ref<UiDataStorageNode>& node : candidates)
             names += (names.empty() ? "" : ", ") + node->GetClass().Name() + "[" + node->Identifier() + "]";
-        throw ArgumentError("There are two configs in the data and no identifier was specified: " + names);
+        throw ArgumentError(
+            fmt::format("There are two configs in the data and no identifier was specified: {}", names));
     }
     const auto found = std::ranges::find_if(
         candidates, [&](const auto& candidate) { return candidate->Identifier() == identifier; });
@@ -60,7 +63,7 @@ bool UiManager::Panel::IsTouchOver(const Vector2& position) const {
     return !hits.empty();
 }
 
-// ---- What lies over the world
+// ---- Occlusion of the world
 
 bool UiManager::Panel::GetOcclusionArea(Rect& area) const {
     area = {};
@@ -90,7 +93,7 @@ void UiManager::Panel::DelayedAction(float delay, std::function<void()> action) 
         GetManager()->StartRoutine(WaitForDelayedAction(GetManager(), delay, std::move(action))));
 }
 
-// A panel that closes first drops the action, and with it the blocker.
+// If the panel is closed first, the action and its input blocker are dropped.
 void UiManager::Panel::DelayedActionBlocked(float delay, std::function<void()> action) {
     DelayedAction(delay, [action = std::move(action), blocker = GetManager()->BlockInput()] {
         action();

@@ -13,7 +13,7 @@
 
 namespace Corvane {
 
-// A panel that is open. It ends when it is closed, and with its manager's next activation.
+// An open panel. It exists until it is closed, or until the next activation of its manager.
 class UiManager::Panel : public ManagedObject<UiManager> {
 public:
     Panel(IScene& scene, UiDataStorage& storage, std::vector<Ref<UiDataStorage>> secondaryDataList);
@@ -24,8 +24,8 @@ public:
     UiDataStorageAsset& Container() const { return *container; }
     const std::vector<Ref<UiDataStorage>>& SecondaryDataList() const { return secondaryDataList; }
 
-    // The node of this class in the panel's own container, or in those that it shares. Where there are
-    // several, the identifier decides; without one that is an error.
+    // Finds the node of this class in the panel's own container or in the shared ones. If there are several,
+    // the identifier is required.
     template <class T>
     Ref<T> GetPanelData(std::string_view identifier = "") const {
         return Choose(data->GetDataStorage<T>(), identifier);
@@ -39,7 +39,7 @@ public:
         }
         return Choose(all, identifier);
     }
-    // Rows too: they have the identifier of their element, and one of their own.
+    // Also finds rows, which have the identifier of their element plus their own.
     template <class T>
     std::vector<Ref<T>> FindDataStorageNodeList(std::string_view identifier) const {
         std::vector<Ref<T>> found = data->GetDataStorage<T>();
@@ -68,10 +68,10 @@ public:
 protected:
     void OnShutdown() override;
 
-    // Calls the action after so many seconds of the UI's time, unless the panel closes before.
+    // Calls the action after this many seconds of UI time, unless the panel is closed first.
     void DelayedAction(float delay, std::function<void()> action);
     void DelayedActionBlocked(float delay,
-                              std::function<void()> action);  // nothing can be pressed until then
+                              std::function<void()> action);  // input is blocked until then
 
 private:
     friend class UiManager;
@@ -86,7 +86,7 @@ private:
 
     std::shared_ptr<IScene> Scene;
     Ref<UiDataStorage> data;
-    Ref<UiDataStorageAsset> container;  // of `data`
+    Ref<UiDataStorageAsset> container;  // the container of `data`
     std::vector<Ref<UiDataStorage>> secondaryDataList;
     Ref<UiPanel> root;
     bool persistent = false;

@@ -16,7 +16,7 @@ struct NotificationUiPanel : INotification {
     State PanelState;
 };
 
-// Something opaque has come before the world, or the last such thing has gone.
+// Sent when the first opaque element covers the world, and when the last one has disappeared.
 struct ScreenHasBecomeOccludedByUiNotification : INotification {};
 struct ScreenHasStoppedBeingOccludedByUiNotification : INotification {};
 

@@ -25,7 +25,7 @@
 namespace Corvane {
 namespace {
 
-// The panel of a scene that has just arrived, with everything that the game needs of it.
+// Returns the panel of a newly loaded scene, after checking that it has everything it needs.
 UiPanel& PanelIn(const IScene& scene, const std::string& panelName) {
     UiPanel* panel = nullptr;
     for (const SceneObject* root : scene.RootGameObjectList()) {
@@ -33,14 +33,15 @@ UiPanel& PanelIn(const IScene& scene, const std::string& panelName) {
             panel = root->Get<UiPanel>();
     }
     if (!panel)
-        throw InvalidOperation("Could not find the UiPanel object in the scene: " + panelName);
+        throw InvalidOperation(fmt::format("Could not find the UiPanel object in the scene: {}", panelName));
     if (!panel->PrimaryDataStorage())
-        throw InvalidOperation("Panel's dataStorage field is null in the scene: " + panelName);
+        throw InvalidOperation(fmt::format("Panel's dataStorage field is null in the scene: {}", panelName));
     if (!panel->RemovableEventSystem())
-        throw InvalidOperation("Panel's eventSystem field is null in scene: " + panelName);
+        throw InvalidOperation(fmt::format("Panel's eventSystem field is null in scene: {}", panelName));
     const auto& secondary = panel->SecondaryDataStorage();
     if (std::ranges::find(secondary, nullptr) != secondary.end()) {
-        throw InvalidOperation("Panel's secondard data storage node list is null in scene: " + panelName);
+        throw InvalidOperation(
+            fmt::format("Panel's secondard data storage node list is null in scene: {}", panelName));
     }
     return *panel;
 }
@@ -55,7 +56,7 @@ std::string TextOf(bool value) {
 
 }  // namespace
 
-// ---- Life
+// ---- Lifecycle
 
 void UiManager::OnInitialise() {
     Manager::OnInitialise();
@@ -161,14 +162,14 @@ UiManager::Handle UiManager::LoadPanel(const std::string& panelName, MakePanel m
                                         std::move(finaliseAction), persistLoadedScene);
 }
 
-// A panel that cannot be opened leaves nothing behind.
+// If the panel cannot be opened, everything is cleaned up.
 void UiManager::Open(IScene& scene, const std::string& panelName, const MakePanel& make,
                      const Operation<>& operation, bool persistLoadedScene) {
     std::shared_ptr<Panel> panel;
     try {
         UiPanel& root = PanelIn(scene, panelName);
         if (FindPanel(panelName))
-            throw ArgumentError("The panel " + panelName + " is open already");
+            throw ArgumentError(fmt::format("The panel {} is open already", panelName));
         root.PrimaryDataStorage()->Initialise(*this);
         Destroy(&root.RemovableEventSystem()->GetSceneObject());
         for (const Ref<UiDataStorage>& secondary : root.SecondaryDataStorage()) {
@@ -199,7 +200,7 @@ void UiManager::Open(IScene& scene, const std::string& panelName, const MakePane
     Trigger(NotificationUiPanel(*panel, NotificationUiPanel::State::Opened));
 }
 
-// The panel's first frame shows it; in the next one it can be pressed.
+// The panel is visible in its first frame and accepts input from the next one on.
 Routine UiManager::DelayedDispose(std::shared_ptr<InputBlocker> handle) {
     co_await NextFrame();
     DebugLogging::Log<UiManager>(fmt::format("Disposed: Frame: {}", FrameNumber()));
@@ -229,7 +230,7 @@ std::shared_ptr<UiManager::Panel> UiManager::FindPanel(const std::string& name) 
 UiManager::Panel& UiManager::GetPanelByName(const std::string& name) const {
     if (const std::shared_ptr<Panel> panel = FindPanel(name))
         return *panel;
-    throw KeyNotFound("The panel " + name + " is not open");
+    throw KeyNotFound(fmt::format("The panel {} is not open", name));
 }
 
 bool UiManager::HasCameraCanvas() const {
@@ -253,14 +254,16 @@ void UiManager::BlockInput(bool blocked) {
 bool UiManager::IsHandlingInput() const {
     const EventSystem* system = EventSystem::Current();
     const bool isOver = system && system->IsPointerOverObject();
-    DebugLogging::Log<UiManager>("IsHandlingInput(): InputBlocked: " + TextOf(inputBlocked) +
-                                 ": IsPointerOverGameObject: " + TextOf(isOver));
+    DebugLogging::Log<UiManager>(
+        fmt::format("IsHandlingInput(): InputBlocked: {}: IsPointerOverGameObject: {}", TextOf(inputBlocked),
+                    TextOf(isOver)));
     return inputBlocked || isOver;
 }
 
 bool UiManager::IsHandlingInput(int pointerId) const {
     const EventSystem* system = EventSystem::Current();
-    const bool isOver = system && system->IsPointerOverObject(std::max(pointerId, 0));  // below 0: the mouse
+    // Negative ids mean the mouse.
+    const bool isOver = system && system->IsPointerOverObject(std::max(pointerId, 0));
     DebugLogging::Log<UiManager>(
         fmt::format("IsHandlingInput({}): InputBlocked: {}: IsPointerOverGameObject: {}", pointerId,
                     TextOf(inputBlocked), TextOf(isOver)));
@@ -271,7 +274,7 @@ bool UiManager::AcquireSingleTouch() {
     return std::exchange(singleTouchFrame, FrameNumber()) != FrameNumber();
 }
 
-// ---- What lies over the world
+// ---- Occlusion of the world
 
 bool UiManager::GetOcclusionArea(Rect& area) const {
     area = {};
@@ -312,7 +315,7 @@ UiDataStorageNode& UiManager::CloneElement(ReferenceMap& referenceMap, const Pan
                                            bool disabled) {
     const Ref<UiDataStorageNode>& element = list.Element();
     if (!element)
-        throw InvalidOperation("The list " + list.Identifier() + " has no element to clone");
+        throw InvalidOperation(fmt::format("The list {} has no element to clone", list.Identifier()));
     const Ref<UiDataStorageNode> clone = panel.Container().AddNode(referenceMap, *element, customIdentifier);
     referenceMap.AddMapping(*element, *clone);
     list.AddNode(*clone, disabled);

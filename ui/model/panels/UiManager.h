@@ -26,9 +26,9 @@ class StandaloneInputModuleExtended;
 class UiDataStorage;
 class UiPanel;
 
-// Loads panels: small scenes, each with the nodes that it shows (see UiDataStorageNode). Whoever loads one
-// fills its nodes when it arrives, and may keep the panel until it closes. The player can press nothing while
-// a panel loads, or while anybody keeps an input blocker.
+// Loads panels: small scenes with the nodes that they display (see UiDataStorageNode). The caller sets up the
+// nodes when the panel has loaded, and can keep the panel until it is closed. Input is blocked while a panel
+// is loading, and while any InputBlocker exists.
 //
 //     class ShopPanel : public UiManager::Panel {
 //     public:
@@ -63,15 +63,15 @@ public:
     }
     virtual void Close(Panel& panel);  // and unloads its scene
     void SetActive(Panel& panel, bool active);
-    Panel& GetPanelByName(const std::string& name) const;             // an error when it is not open
-    std::shared_ptr<Panel> FindPanel(const std::string& name) const;  // none when it is not open
+    Panel& GetPanelByName(const std::string& name) const;             // throws when it is not open
+    std::shared_ptr<Panel> FindPanel(const std::string& name) const;  // null when it is not open
 
     AssetManager* GetAssetManager() const { return assetManager.Get(); }
     CacheManager* GetCacheManager() const;
     StandaloneInputModuleExtended* InputModule() const;
 
-    // Seconds for everything that moves on a screen. It goes on when the game's time stands still, and a slow
-    // frame counts as a fifteenth of a second at most.
+    // The time step for animations in the interface, in seconds. It continues while the game's time is
+    // stopped, and is limited to 1/15 s in slow frames.
     float DeltaTime() const;
 
     ILocalisationConverter* LocalisationConverter() const { return localisationConverter.Get(); }
@@ -89,19 +89,19 @@ public:
     bool InputBlocked() const { return inputBlocked; }
     bool IsHandlingInput() const override;
     bool IsHandlingInput(int pointerId) const override;
-    bool AcquireSingleTouch();  // true once a frame
+    bool AcquireSingleTouch();  // true once per frame
 
-    // ---- What lies over the world
+    // ---- Occlusion of the world
 
     bool IsScreenOccluded() const { return isScreenOccluded; }
-    bool GetOcclusionArea(Rect& area) const;  // around everything opaque; false when there is nothing
+    bool GetOcclusionArea(Rect& area) const;  // bounds of everything opaque; false when there is nothing
     bool IsRectangleOccluded(const Rect& rectangle) const;
     bool HasCameraCanvas() const;
 
     // ---- Rows
 
-    // A new row at the end of the list: a clone of its element. A map of the caller's tells what else has
-    // been cloned with it.
+    // Appends a clone of the list's element as a new row. Pass a map to find out which other nodes were
+    // cloned with it.
     template <class T = UiDataStorageNode>
     Ref<T> CloneListElement(const Panel& panel, UiDataStorageNodeList& list,
                             const std::string& customIdentifier = "", bool disabled = false) {
@@ -160,7 +160,7 @@ private:
     BackRef<StandaloneInputModuleExtended> inputModule;
     BackRef<ILocalisationConverter> localisationConverter;
     std::map<std::string, std::shared_ptr<Panel>> namePanelDictionary;
-    std::vector<Ref<UiDataStorageAsset>> sharedAssetMap;  // that have been initialised
+    std::vector<Ref<UiDataStorageAsset>> sharedAssetMap;  // the initialised ones
     std::uint32_t singleTouchFrame = 0;
     float timeScale = 1.0f;
     bool isScreenOccluded = false;

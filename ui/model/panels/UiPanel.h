@@ -16,12 +16,12 @@ class GraphicRaycaster;
 class Occluder;
 class UiDataStorage;
 
-// Stands on the root of a panel's scene and names what the manager needs of it.
+// Belongs on the root of a panel's scene, and references what the manager needs.
 class UiPanel : public EngineBehaviour {
 public:
     const Ref<UiDataStorage>& PrimaryDataStorage() const { return dataStorage; }
     const std::vector<Ref<UiDataStorage>>& SecondaryDataStorage() const { return secondaryDataStorageList; }
-    // For an author who looks at the panel alone. The game has its own.
+    // For testing the panel on its own. It is removed in the game, which has its own event system.
     const Ref<EventSystem>& RemovableEventSystem() const { return eventSystem; }
     const std::vector<Ref<Occluder>>& OccluderList() const { return occluders; }
     const std::vector<Ref<GraphicRaycaster>>& RaycasterList() const { return raycasters; }

@@ -7,14 +7,14 @@
 #include <string>
 #include <vector>
 
-// What a widget shows. Their populators hand each value on to it.
+// Nodes for images, colours and materials. Their populators apply each value to the widget.
 namespace Corvane {
 
 class UiDataStorageNodeImage : public UiDataStorageNode {
 public:
     SpriteValue sprite;
     ColourValue colour;
-    BooleanValue disabled;  // it is hidden
+    BooleanValue disabled;  // hides it
     MaterialValue material;
     FloatValue fillAmount;
 
@@ -30,20 +30,20 @@ private:
     FIELDS(UiDataStorageNode, texture)
 };
 
-// A flip book.
+// A sequence of images played as an animation.
 class UiDataStorageNodeImageSequence : public UiDataStorageNode {
 public:
     SpriteArrayValue spriteArray;
     ColourValue colour;
     BooleanValue disabled;
-    FloatValue speed;    // pictures a second
-    IntegerValue index;  // for a populator that shows one of them
+    FloatValue speed;    // images per second
+    IntegerValue index;  // for a populator that shows a single image
 
 private:
     FIELDS(UiDataStorageNode, spriteArray, colour, disabled, speed, index)
 };
 
-// Properties of a material, each by its name.
+// Named properties of a material.
 class UiDataStorageNodeMaterial : public UiDataStorageNode {
 public:
     std::vector<ColourShaderValue> colourShaderValue;
@@ -59,11 +59,11 @@ private:
     FIELDS(UiDataStorageNode, colourShaderValue, floatShaderValue)
 };
 
-// The colours of a mesh that stands on a screen.
+// The colours of a mesh in the interface.
 class UiDataStorageNodeMesh : public UiDataStorageNode {
 public:
     struct ShaderColour {
-        std::string id;  // of the material's property
+        std::string id;  // the name of the material property
         ColourValue colour;
         RECORD(id, colour)
     };
@@ -99,7 +99,7 @@ private:
     FIELDS(UiDataStorageNode, sortingOrder)
 };
 
-// Names a widget for whoever explains the game to a new player.
+// Identifies a widget for the tutorial.
 class UiDataStorageNodeOnboarding : public UiDataStorageNode {
 public:
     StringValue onboardingElementId;

@@ -5,12 +5,12 @@
 
 namespace Corvane {
 
-// A sound that a button or an animation makes.
+// The sound of a button or an animation.
 class UiDataStorageNodeAudioClip : public UiDataStorageNode {
 public:
     const AudioClipProperties& GetAudioClipProperties() const { return audioClipProperties; }
     void Play(UiManager& manager);
-    void PlayFlat(UiManager& manager);  // equally loud everywhere, from now on
+    void PlayFlat(UiManager& manager);  // plays it without a position in the world
 
 private:
     FIELDS(UiDataStorageNode, audioClipProperties)

@@ -4,6 +4,8 @@
 #include "engine/drawing/Sprite.h"
 #include "ui/model/panels/UiManager.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 void UiDataStorageNodeImageReference::SetReference(const std::string& name) {
@@ -17,8 +19,8 @@ void UiDataStorageNodeImageReference::SetReference(const std::string& name) {
         sprite.SetValue(loaded);
     });
     loading.failedAction.Add(*this, [this, name](const IError&) {
-        DebugLogging::LogError<UiDataStorageNodeImageReference>("Failed to load asset: " + name +
-                                                                ": reverting to default");
+        DebugLogging::LogError<UiDataStorageNodeImageReference>(
+            fmt::format("Failed to load asset: {}: reverting to default", name));
         handle = nullptr;
         Unset();
     });

@@ -8,7 +8,7 @@
 
 namespace Corvane {
 
-// An image whose sprite is loaded by name. When that fails it shows what its author gave it.
+// An image whose sprite is loaded by name. If that fails, it shows the authored one.
 class UiDataStorageNodeImageReference : public UiDataStorageNodeImage {
 public:
     StringValue imageReference;

@@ -7,7 +7,7 @@ namespace Corvane {
 class UiDataStorageNodeNumberCountText;
 class UiDataStorageNodeNumberText;
 
-// How full a bar is, from 0 to 1.
+// The fill level of a bar, from 0 to 1.
 class UiDataStorageNodeProgress : public UiDataStorageNode {
 public:
     FloatValue progressValue;
@@ -21,7 +21,7 @@ private:
     float defaultValue = 0.0f;
 };
 
-// Fills as a number counts.
+// Follows a counting number.
 class UiDataStorageNodeNumberCountProgress : public UiDataStorageNodeProgress {
 public:
     float Progress() const override;
@@ -33,7 +33,7 @@ private:
     float minimumValue = 0.0f, maximumValue = 1.0f;
 };
 
-// Has a number show the progress too.
+// Also displays the progress as a number.
 class UiDataStorageNodeProgressNumber : public UiDataStorageNodeProgress {
 public:
     float Progress() const override;

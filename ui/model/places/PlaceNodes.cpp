@@ -1,5 +1,7 @@
 #include "ui/model/places/PlaceNodes.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Corvane {
@@ -22,7 +24,7 @@ void UiDataStorageNodeScrollViewPageSnap::UnregisterInstance(const std::string& 
 
 int UiDataStorageNodeScrollViewPageSnap::FirstInstancePage() const {
     if (instanceMap.empty())
-        throw InvalidOperation("Nothing on the screen shows " + Identifier());
+        throw InvalidOperation(fmt::format("Nothing on the screen shows {}", Identifier()));
     return instanceMap.front().second;
 }
 

@@ -8,7 +8,7 @@
 #include <map>
 #include <string>
 
-// How widgets are placed, laid out and scrolled. Their populators hand each value on.
+// Nodes for position, layout and scrolling. Their populators apply each value to the widget.
 namespace Corvane {
 
 using TextAnchor = ChildAlignment;
@@ -34,7 +34,7 @@ private:
 
 class UiDataStorageNodeScreenRectangle : public UiDataStorageNodeScreenPosition {
 public:
-    RectangleValue screenRectangle;  // the populator writes it
+    RectangleValue screenRectangle;  // set by the populator
 
 private:
     FIELDS(UiDataStorageNodeScreenPosition, screenRectangle)
@@ -92,7 +92,7 @@ class UiDataStorageNodeScrollView : public UiDataStorageNode {
 public:
     FloatValue normalizedVerticalPosition;
     BooleanValue interactable, horizontal, vertical;
-    bool resetNormalizedPosition = false;  // back to its beginning, as long as this is set
+    bool resetNormalizedPosition = false;  // while this is set, the view stays at its beginning
 
     Event<> startedScrolling;
     void OnStartedScrolling() { startedScrolling(); }
@@ -102,21 +102,21 @@ private:
            vertical)
 };
 
-// A view that turns pages; each widget reports its page under a name of its own.
+// A view that scrolls page by page. Several widgets can display it; each reports its page under its own id.
 class UiDataStorageNodeScrollViewPageSnap : public UiDataStorageNode {
 public:
     BooleanValue interactable;
-    IntegerValue targetPage;  // at which it opens
+    IntegerValue targetPage;  // the initial page
 
     Event<const std::string&> instanceRegistered;
     Event<const std::string&> instancePageChanged;
-    // How far it was dragged past an end, and whether the finger is still down.
+    // The distance dragged beyond an end, and whether the finger is still down.
     Event<const std::string&, const Vector2&, bool> instanceDraggedOverLimit;
 
     void RegisterInstance(const std::string& identifier, int page);
     void UnregisterInstance(const std::string& identifier);
     int InstanceCount() const { return static_cast<int>(instanceMap.size()); }
-    int FirstInstancePage() const;  // an error when there is none
+    int FirstInstancePage() const;  // throws when there is none
     void DraggedOverLimit(const std::string& identifier, const Vector2& distance, bool held) {
         instanceDraggedOverLimit(identifier, distance, held);
     }

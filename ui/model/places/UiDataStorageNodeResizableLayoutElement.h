@@ -7,12 +7,12 @@ namespace Corvane {
 enum class ResizableState { Contracted, Uncontracted };
 ENUMERATION(ResizableState, Contracted, Uncontracted)
 
-// A part of a layout that can fold away.
+// A collapsible part of a layout.
 class UiDataStorageNodeResizableLayoutElement : public UiDataStorageNodeSelectorEnumeration<ResizableState> {
 public:
     using State = ResizableState;
 
-    BooleanValue expanded;  // as it should be
+    BooleanValue expanded;  // the target state
     Event<bool> ElementHasResized;
 
     void OnResizing() { SetCurrentState(State::Uncontracted); }

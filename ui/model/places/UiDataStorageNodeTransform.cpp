@@ -1,5 +1,7 @@
 #include "ui/model/places/UiDataStorageNodeTransform.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Corvane {
@@ -33,7 +35,7 @@ void UiDataStorageNodeTransform::UnregisterInstance(const std::string& identifie
 
 const UiDataStorageNodeTransform::Instance& UiDataStorageNodeTransform::FirstInstance() const {
     if (instanceMap.empty())
-        throw InvalidOperation("Nothing on the screen shows " + Identifier());
+        throw InvalidOperation(fmt::format("Nothing on the screen shows {}", Identifier()));
     return instanceMap.front().second;
 }
 
@@ -41,7 +43,7 @@ const UiDataStorageNodeTransform::Instance& UiDataStorageNodeTransform::GetInsta
     const std::string& identifier) const {
     const auto found = Find(instanceMap, identifier);
     if (found == instanceMap.end())
-        throw KeyNotFound("Nothing named " + identifier + " shows " + Identifier());
+        throw KeyNotFound(fmt::format("Nothing named {} shows {}", identifier, Identifier()));
     return found->second;
 }
 
@@ -92,7 +94,7 @@ void UiDataStorageNodeTransform::UpdateFollowOtherElement(const std::string& id,
             return screenRectangle.SetValue(rectangle);
         }
     }
-    throw ArgumentError("Cannot update transform in this mode: " + NameOf(followMode));
+    throw ArgumentError(fmt::format("Cannot update transform in this mode: {}", NameOf(followMode)));
 }
 
 void UiDataStorageNodeTransform::OnShutdown() {

@@ -7,6 +7,8 @@
 #include "engine/input/CanvasRaycaster.h"
 #include "engine/objects/Layers.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 // ---- The scene
@@ -18,8 +20,8 @@ SceneManager& UiRenderTextureManager::GetSceneManager() const {
 void UiRenderTextureManager::Prepare() {
     renderLayer = LayerOf(RenderLayerName);
     if (renderLayer < 0) {
-        throw InvalidOperation("UiRenderTextureManager requires an assigned layer called \"" +
-                               std::string(RenderLayerName) + "\"");
+        throw InvalidOperation(
+            fmt::format("UiRenderTextureManager requires an assigned layer called \"{}\"", RenderLayerName));
     }
     SceneObject& camera = CreateObject("RenderTexture Camera");
     SceneObject& canvas = CreateRectObject("RenderTexture Canvas");
@@ -30,7 +32,7 @@ void UiRenderTextureManager::Prepare() {
     canvas.Add<CanvasRaycaster>();
     camera.SetLayer(renderLayer);
     canvas.SetLayer(renderLayer);
-    renderCamera->Turn(false);  // it draws only when it is told to
+    renderCamera->Turn(false);  // it only draws on request
     renderCamera->SetBackdrop(Backdrop::Colour, Colour{0.0f, 0.0f, 0.0f, 0.0f});
     renderCamera->SetLayers({1u << renderLayer});
     renderCanvas->SetMode(CanvasMode::Camera);

@@ -19,8 +19,8 @@ namespace Corvane {
 class SceneManager;
 class UiRenderTextureManager;
 
-// Something that is drawn into a texture: a copy of a template, seen by a camera of its own, or a piece of a
-// screen. The texture outlives it.
+// Renders a copy of a template with its own camera, or a part of the interface, to a texture. The texture
+// outlives this object.
 class UiRenderTexture : public ManagedBehaviour<UiRenderTextureManager> {
 public:
     void Setup(int width, int height, const Ref<SceneObject>& prefab, const Vector3& offset,
@@ -44,7 +44,7 @@ private:
                  const Quaternion& rotation, float nearClip, float farClip);
 
     Ref<SceneObject> Prefab, PrefabInstance;
-    Vector3 Offset{0.0f};  // of the copy from the target
+    Vector3 Offset{0.0f};  // of the copy relative to the target
     Quaternion Rotation = NoTurn;
     bool Orthographic = false;
     float OrthographicSize = 0.0f;
@@ -53,8 +53,8 @@ private:
     bool Ui = false;
 };
 
-// Draws icons of things that have no picture. They stand on a layer of their own, in a scene that is there as
-// long as anybody needs it.
+// Renders icons for objects that have no picture. They are on a separate layer, in a scene that exists as
+// long as it is needed.
 class UiRenderTextureManager : public Manager {
 public:
     static constexpr std::string_view RenderLayerName = "RenderTexture";

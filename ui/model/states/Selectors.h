@@ -2,13 +2,13 @@
 
 #include "ui/model/states/UiDataStorageNodeSelector.h"
 
-// The selectors that every game needs.
+// Selectors that are useful in every game.
 namespace Corvane {
 
 enum class ToggleState { On, Off };
 ENUMERATION(ToggleState, On, Off)
 
-// It is on until somebody says otherwise.
+// On by default.
 class UiDataStorageNodeSelectorToggle : public UiDataStorageNodeSelectorEnumeration<ToggleState> {
 public:
     using State = ToggleState;
@@ -20,7 +20,7 @@ private:
     FIELDS(UiDataStorageNodeSelectorEnumeration<ToggleState>)
 };
 
-// A number as a state: "0", "1".
+// A state identified by a number: "0", "1".
 class UiDataStorageNodeSelectorIndex : public UiDataStorageNodeSelector {
 public:
     IntegerValue index;
@@ -36,7 +36,7 @@ private:
     mutable std::string written = "0";
 };
 
-// Whatever code calls it.
+// States with any names.
 class UiDataStorageNodeSelectorGeneric : public UiDataStorageNodeSelector {
 public:
     std::vector<std::string> StateStringList() const override { return {}; }
@@ -49,7 +49,7 @@ private:
     std::string state;
 };
 
-// The kind of device that the game runs on.
+// The type of device that the game runs on.
 class UiDataStorageNodeSelectorDevice : public UiDataStorageNodeSelector {
 public:
     std::vector<std::string> StateStringList() const override { return {"iOS", "Android", "Unknown"}; }
@@ -63,7 +63,7 @@ private:
 enum class NotchState { None, IPhoneX };
 ENUMERATION(NotchState, None, IPhoneX)
 
-// Whether a part of the screen is cut out.
+// Whether the screen has a notch.
 class UiDataStorageNodeSelectorNotch : public UiDataStorageNodeSelectorEnumeration<NotchState> {
 public:
     using State = NotchState;

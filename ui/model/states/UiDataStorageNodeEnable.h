@@ -7,7 +7,7 @@ namespace Corvane {
 enum class EnableState { Default, Enabled, Disabled };
 ENUMERATION(EnableState, Default, Enabled, Disabled)
 
-// Whether an object is there. Unset, it is as its author made it.
+// Whether an object is active. By default, its authored state is kept.
 class UiDataStorageNodeEnable : public UiDataStorageNodeSelectorEnumeration<EnableState> {
 public:
     using State = EnableState;

@@ -3,6 +3,8 @@
 #include "engine/base/Nearest.h"
 #include "engine/base/Text.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Corvane {
@@ -33,7 +35,7 @@ long long UiDataStorageNodeSelector::ValueNamed(const Enumeration& enumeration, 
     std::vector<std::string_view> known;
     for (const Enumeration::Entry& entry : enumeration.Entries())
         known.push_back(entry.name);
-    throw ArgumentError("There is no state " + Quoted(name) + DidYouMean(name, known));
+    throw ArgumentError(fmt::format("There is no state {}{}", Quoted(name), DidYouMean(name, known)));
 }
 
 void UiDataStorageNodeSelector::Refuse(const char* why) {

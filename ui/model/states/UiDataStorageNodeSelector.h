@@ -8,8 +8,8 @@
 
 namespace Corvane {
 
-// One of several named states. Populators show what the author has made for each name, and tell when that has
-// begun and ended.
+// Selects one of several named states. Populators display the authored look of each state, and report when a
+// transition begins and ends.
 class UiDataStorageNodeSelector : public UiDataStorageNode {
 public:
     virtual std::vector<std::string> StateStringList() const = 0;
@@ -21,16 +21,16 @@ public:
     virtual void OnStateStarted(const std::string& stateString) { stateStartedAction(stateString); }
     virtual void OnStateComplete(const std::string& stateString) { stateCompleteAction(stateString); }
 
-    Event<> stateSetAction;  // also when it is set to what it was
+    Event<> stateSetAction;  // also raised when the state stays the same
     Event<const std::string&> stateStartedAction;
     Event<const std::string&> stateCompleteAction;
 
 protected:
     void StateSet() { stateSetAction(); }
 
-    // The names of an enumeration, the lowest value first.
+    // The names of an enumeration, sorted by value.
     static std::vector<std::string> NamesInOrder(const Enumeration& enumeration);
-    // The names of the flags that are set, the lowest first: "Sound|Haptic".
+    // The names of all set flags, sorted by value: "Sound|Haptic".
     static std::string NamesOfFlags(const Enumeration& enumeration, std::uint32_t flags);
     static long long ValueNamed(const Enumeration& enumeration, const std::string& name);
     [[noreturn]] static void Refuse(const char* why);
@@ -38,10 +38,10 @@ protected:
 private:
     FIELDS(UiDataStorageNode, referenceList)
 
-    std::vector<Ref<UiDataStorageNode>> referenceList;  // that its populator shows beside the state
+    std::vector<Ref<UiDataStorageNode>> referenceList;  // displayed by its populator together with the state
 };
 
-// One value of an enumeration.
+// A state for each value of an enumeration.
 template <class T>
 class UiDataStorageNodeSelectorEnumeration : public UiDataStorageNodeSelector {
 public:
@@ -70,7 +70,7 @@ private:
     mutable std::optional<std::string> cachedStateString;
 };
 
-// Any number of flags at once.
+// Any combination of flags.
 template <class T>
 class UiDataStorageNodeSelectorBitmaskEnumeration : public UiDataStorageNodeSelector {
 public:
@@ -87,7 +87,7 @@ public:
     bool HasState(T state) const { return (IntegerBitmask() & Bits(state)) == Bits(state); }
     bool StateEmpty() const { return IntegerBitmask() == 0; }
 
-    // Writing tells nobody.
+    // Setting it raises no event.
     std::uint32_t IntegerBitmask() const { return Bits(bitmask); }
     void SetIntegerBitmask(std::uint32_t bits) { bitmask = static_cast<T>(bits); }
 

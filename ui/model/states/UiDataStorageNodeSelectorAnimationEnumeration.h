@@ -8,8 +8,8 @@
 
 namespace Corvane {
 
-// A selector that makes sounds as its states begin and end, and tells code of each end until that has heard
-// enough.
+// A selector with sounds for the beginning and end of its states. It calls a callback at each end, until that
+// asks to stop.
 template <class T>
 class UiDataStorageNodeSelectorAnimationEnumeration : public UiDataStorageNodeSelectorEnumeration<T> {
 public:

@@ -23,7 +23,7 @@ enum class ButtonId {
 ENUMERATION(ButtonId, None, NoAds, Leaderboards, Like, Upload, Rate, StoreBasic, StorePremium,
             StoreEnvironment, Reward, Settings, StoreCombined, StoreSpecial, All)
 
-// Which buttons a navigation bar has.
+// The visible buttons of a navigation bar.
 using UiDataStorageNodeSelectorNavigationBarBitmask =
     Corvane::UiDataStorageNodeSelectorBitmaskEnumeration<ButtonId>;
 

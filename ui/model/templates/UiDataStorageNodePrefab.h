@@ -16,8 +16,8 @@ class UiDataStorageNodeProgress;
 class UiDataStorageNodeSelectorIndex;
 class UiDataStorageNodeTextCommon;
 
-// A piece of a screen that is made from an object template while the game runs: which template, and which of
-// its labels, images and buttons show which nodes. They are found by their names.
+// A part of the interface that is created from a template at run time: the template, and the nodes for its
+// labels, images and buttons, which are identified by name.
 class UiDataStorageNodePrefab : public UiDataStorageNode {
 public:
     template <class TNode>
@@ -41,7 +41,7 @@ public:
     std::vector<Enable> enableList;
     std::vector<Text> textList;
 
-    // The text of a label, translated, with the substitutions in place of their names.
+    // The translated text of a label, with its substitutions applied.
     std::string Format(const std::string& text) const;
 
 private:
@@ -51,7 +51,7 @@ private:
     std::vector<Ref<UiDataStorageNode>> substitutionList;
 };
 
-// An effect: each trigger plays it once.
+// An effect that is played once per trigger.
 class UiDataStorageNodeParticlePrefab : public UiDataStorageNodePrefab {
 public:
     BooleanValue active;
@@ -78,7 +78,7 @@ private:
     std::shared_ptr<IAssetHandle> handle;
 };
 
-// A number for an animator of the template.
+// A number for an animator in the template.
 class UiDataStorageNodeCount : public UiDataStorageNode {
 public:
     IntegerValue countValue;

@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// What can stand in place of "{name}" in a text.
+// A replacement for "{name}" in a text.
 class IUiDataStorageTextSubstitution {
 public:
     virtual ~IUiDataStorageTextSubstitution() = default;

@@ -24,7 +24,7 @@ std::string ShortValue(double value, std::string_view shortFormat) {
     if (amount < 10000.0)
         return Locale::CultureInfo().Number(value, shortFormat);
 
-    // "1.23456789012345e+07": more digits than a double holds would turn 100 into 99.9.
+    // "1.23456789012345e+07". With more digits than a double can hold, 100 would become 99.9.
     const std::string text = fmt::format("{:.14e}", amount);
     const std::size_t exponent = std::stoul(text.substr(text.find('e') + 2));
     std::string shown = {text[0], text[2], text[3]};

@@ -5,8 +5,8 @@
 
 namespace Corvane {
 
-// An amount as the player reads it: "950", "12.3K", "1.23M", "100AA". Below 10,000 it is written in the
-// format, with the signs of the player's language; above, three digits are left of it, cut and not rounded.
+// Formats an amount for display: "950", "12.3K", "1.23M", "100AA". Values below 10,000 use the given format
+// and the player's number format. Larger ones are truncated to three digits, not rounded.
 std::string ShortValue(double value, std::string_view shortFormat = "0");
 
 }  // namespace Corvane

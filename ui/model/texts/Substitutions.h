@@ -7,8 +7,8 @@
 
 namespace Corvane {
 
-// Puts the texts of these nodes in place of their names: "{price}". What has no node, or one without a text,
-// stays as it is written.
+// Replaces names such as "{price}" with the texts of these nodes. Names without a node, or whose node has no
+// text, are kept.
 std::string WithSubstitutions(const std::string& text, const std::vector<Ref<UiDataStorageNode>>& nodes);
 
 }  // namespace Corvane

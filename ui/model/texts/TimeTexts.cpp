@@ -34,7 +34,7 @@ std::string FormatTime(double seconds, std::string_view format) {
                 value = whole % 60;
                 break;
             default:
-                throw Engine::ArgumentError("\"" + std::string(format) + "\" is no format for times");
+                throw Engine::ArgumentError(fmt::format("\"{}\" is not a time format", format));
         }
         text += fmt::format("{:0{}}", value, end - at);
         at = end;

@@ -5,11 +5,11 @@
 
 namespace Corvane {
 
-// A length of time in a format of "d", "h", "m" and "s", each in as many digits as it has letters; a
-// character behind "\" stands for itself. An ArgumentError for any other format.
+// Formats a duration with "d", "h", "m" and "s", each repeated for the number of digits; "\" escapes the next
+// character. Throws an ArgumentError for any other format.
 std::string FormatTime(double seconds, std::string_view format = "hh\\:mm\\:ss");
 
-// "2h 5m", "45m" for more minutes than these, "3m 20s", "20s".
+// "2h 5m"; "45m" above this number of minutes; "3m 20s"; "20s".
 std::string FormatTimeDynamic(float seconds, int minutesThreshold);
 
 }  // namespace Corvane

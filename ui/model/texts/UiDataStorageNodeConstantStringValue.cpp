@@ -4,6 +4,8 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Device.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 std::string UiDataStorageNodeConstantStringValue::AssignedText() const {
@@ -13,7 +15,7 @@ std::string UiDataStorageNodeConstantStringValue::AssignedText() const {
         case ConstantValue::Version:
             return ApplicationHelper::BundleVersion();
     }
-    throw NotImplemented(NameOf(value) + " is not yet supported");
+    throw NotImplemented(fmt::format("{} is not yet supported", NameOf(value)));
 }
 
 }  // namespace Corvane

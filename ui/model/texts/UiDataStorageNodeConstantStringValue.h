@@ -8,7 +8,7 @@ namespace Corvane {
 enum class ConstantValue { ApplicationName, Version };
 ENUMERATION(ConstantValue, ApplicationName, Version)
 
-// The name or the version of the game, in the middle of other texts.
+// The game's name or version, for use in other texts.
 class UiDataStorageNodeConstantStringValue : public UiDataStorageNodeValue<ConstantValue>,
                                              public IUiDataStorageTextSubstitution {
 public:

@@ -10,7 +10,7 @@
 
 namespace Corvane {
 
-// A text by its key that many nodes share.
+// A translated text shared by many nodes.
 class UiDataStorageNodeLocalisationValue : public UiDataStorageNodeValue<LocalisationString>,
                                            public IUiDataStorageTextSubstitution {
 public:
@@ -25,7 +25,7 @@ private:
     FIELDS(UiDataStorageNodeValue<LocalisationString>)
 };
 
-// A colour that may differ from one language to the next.
+// A colour that can depend on the language.
 class UiDataStorageNodeLocalisedColourValue : public UiDataStorageNodeColourValue {
 public:
     struct Entry {
@@ -46,7 +46,7 @@ protected:
 
 private:
     FIELDS(UiDataStorageNodeColourValue, reference, entryList)
-    const Entry* EntryOfLanguage() const;  // none when there is none
+    const Entry* EntryOfLanguage() const;  // null when there is none
 
     Ref<UiDataStorageNodeColourValue> reference;
     std::vector<Entry> entryList;

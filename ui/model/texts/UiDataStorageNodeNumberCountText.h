@@ -6,14 +6,14 @@ namespace Corvane {
 
 class UiDataStorageNodeAnimate;
 
-// A number that counts from one value to another while its animation plays. Whoever sets the values starts
-// the animation.
+// A number that counts from one value to another during its animation. Start the animation after setting the
+// values.
 class UiDataStorageNodeNumberCountText : public UiDataStorageNodeNumberText {
 public:
     double StartValue = 0.0, TargetValue = 0.0;
 
     void SetCountValues(double startValue, double targetValue);
-    double RawCurrentValue() const;  // from which the next count goes on
+    double RawCurrentValue() const;  // the starting point of the next count
     double CurrentValue() const;
     double Number() const override { return Rounded(CurrentValue(), RoundingOption()); }
     const Ref<UiDataStorageNodeAnimate>& AnimateCount() const { return animateCountDataStorage; }
@@ -24,8 +24,8 @@ private:
     FIELDS(UiDataStorageNodeNumberText, animateCountDataStorage, linearDuration, perInterval)
 
     Ref<UiDataStorageNodeAnimate> animateCountDataStorage;
-    float linearDuration = 1.0f;  // seconds
-    bool perInterval = false;     // for each unit that it counts
+    float linearDuration = 1.0f;  // in seconds
+    bool perInterval = false;     // the duration applies to each unit counted
 };
 
 }  // namespace Corvane

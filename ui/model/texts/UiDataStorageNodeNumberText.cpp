@@ -4,6 +4,8 @@
 #include "engine/system/Culture.h"
 #include "ui/model/texts/ShortValue.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 #include <limits>
@@ -23,11 +25,11 @@ double UiDataStorageNodeNumberText::Rounded(double value, ValueRoundingOption op
         case ValueRoundingOption::Ceiling:
             return std::ceil(value);
         case ValueRoundingOption::Round:
-            return std::nearbyint(value);  // halves to the even neighbour
+            return std::nearbyint(value);  // halves are rounded to the even neighbour
         case ValueRoundingOption::RoundToNearest10:
             return std::nearbyint(value / 10.0) * 10.0;
     }
-    throw InvalidOperation("Unsupported rounding option: " + NameOf(option));
+    throw InvalidOperation(fmt::format("Unsupported rounding option: {}", NameOf(option)));
 }
 
 std::string UiDataStorageNodeNumberText::AssignedText() const {
@@ -56,7 +58,7 @@ std::string UiDataStorageNodeOrdinalNumber::ToOrdinalString(int number) {
     const std::string digits = std::to_string(number);
     if (number <= 0)
         return digits;
-    const int last = number / 10 % 10 == 1 ? 0 : number % 10;  // 11th, 12th, 13th
+    const int last = number / 10 % 10 == 1 ? 0 : number % 10;  // exceptions: 11th, 12th, 13th
     return digits + (last == 1 ? "st" : last == 2 ? "nd" : last == 3 ? "rd" : "th");
 }
 

@@ -6,7 +6,6 @@
 
 namespace Corvane {
 
-// A number as a text.
 class UiDataStorageNodeNumberText : public UiDataStorageNodeRawText {
 public:
     enum class ValueRoundingOption { None, Floor, Ceiling, Round, RoundToNearest10 };
@@ -28,11 +27,11 @@ private:
            number)
 
     ValueRoundingOption valueRoundingOption = ValueRoundingOption::Floor;
-    std::string stringFormat;       // empty: as short as it goes
+    std::string stringFormat;       // empty: the shortest form
     bool displayShortText = false;  // "12.3K"
     bool emptyWhenZero = false;
     double number = 0.0;
-    // The text of a number is asked for in every frame, and seldom another one.
+    // Caches the text, which is read every frame but rarely changes.
     mutable std::optional<double> m_writtenNumber;
     mutable std::string m_written;
 };

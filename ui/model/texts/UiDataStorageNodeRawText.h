@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// A text that is shown as code writes it.
+// Text that is set by code and displayed unchanged.
 class UiDataStorageNodeRawText : public UiDataStorageNodeTextCommon {
 public:
     StringValue text;
@@ -35,7 +35,7 @@ public:
     std::string AssignedText() const override;
 
 protected:
-    virtual std::string Suffix() const { return ""; }  // behind a point
+    virtual std::string Suffix() const { return ""; }  // appended after a dot
     std::string FormatText(const std::string& text) const override;
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// A text that many nodes share, also in the middle of others.
+// A text shared by many nodes, which can also be inserted into other texts.
 class UiDataStorageNodeStringValue : public UiDataStorageNodeValue<std::string>,
                                      public IUiDataStorageTextSubstitution {
 public:

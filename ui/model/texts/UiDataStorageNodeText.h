@@ -4,7 +4,7 @@
 
 namespace Corvane {
 
-// A text by its key, in the player's language.
+// A text identified by its key, in the player's language.
 class UiDataStorageNodeText : public UiDataStorageNodeTextCommon {
 public:
     LocalisationValue text;

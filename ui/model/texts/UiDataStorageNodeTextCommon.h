@@ -12,8 +12,8 @@ namespace Corvane {
 class UiDataStorageNodeLocalisationValue;
 class UiDataStorageNodeStringValue;
 
-// What all texts have in common: their look, and how they are put together. "{name}" in a text stands for the
-// text of the substitution that has this name.
+// The common part of all texts: their look and composition. "{name}" is replaced by the text of the
+// substitution with this name.
 class UiDataStorageNodeTextCommon : public UiDataStorageNode, public IUiDataStorageTextSubstitution {
 public:
     StringValue prefix, suffix;
@@ -22,7 +22,7 @@ public:
     FontStyleValue fontStyle, proFontStyle;
     FloatValue fontSize, fontScale;
 
-    // The text stands alone, as it was written: "MAX" in place of a price.
+    // Displays the text without prefix, suffix and format: "MAX" instead of a price.
     void SetBypassFormatting(bool bypass) { bypassFormatting = bypass; }
 
     std::string SubstitutionIdentifier() const override { return Identifier(); }
@@ -44,12 +44,12 @@ private:
     std::string Formatted(const std::string& text) const;
 
     std::vector<Ref<UiDataStorageNode>> substitutionList;
-    // Older forms of the same, which are added to it.
+    // An older form of the list above; both are used.
     std::vector<Ref<UiDataStorageNodeTextCommon>> substitutionTextList;
     std::vector<Ref<UiDataStorageNodeStringValue>> substitutionStringList;
     std::vector<Ref<UiDataStorageNodeLocalisationValue>> substitutionLocalisationList;
     bool bypassFormatting = false;
-    mutable bool isBeingFormatted = false;  // a text inside itself stays as it is written
+    mutable bool isBeingFormatted = false;  // stops a text from being inserted into itself
 };
 
 }  // namespace Corvane

@@ -50,14 +50,14 @@ std::int32_t UiDataStorageNodeTimer::TimeRemaining() const {
         case Mode::Relative:
             return endTime;
     }
-    throw InvalidOperation("Unsupported mode: " + NameOf(mode));
+    throw InvalidOperation(fmt::format("Unsupported mode: {}", NameOf(mode)));
 }
 
 std::string UiDataStorageNodeTimer::TimerText() const {
     enum Unit { Days, Hours, Minutes, Seconds };
     const std::int32_t time = TimeRemaining();
     std::array<std::int32_t, 4> units = {time / 86400, time / 3600 % 24, time / 60 % 60, time % 60};
-    // One full unit is written in the next smaller one.
+    // A single full unit is displayed in the next smaller one.
     if (units[Days] == 1 && units[Hours] == 0) {
         units[Days] = 0;
         units[Hours] = 24;
@@ -76,7 +76,7 @@ std::string UiDataStorageNodeTimer::TimerText() const {
     }
     std::array<bool, 4> shown = {units[Days] > 0, units[Hours] > 0, units[Minutes] > 0,
                                  units[Seconds] > 0 || time == 0};
-    if (!isMinute && mode == Mode::Duration) {  // no gap between two units
+    if (!isMinute && mode == Mode::Duration) {  // no gaps between units
         shown[Hours] |= shown[Days] && (shown[Minutes] || shown[Seconds]);
         shown[Minutes] |= shown[Hours] && shown[Seconds];
     } else if (!isMinute) {
@@ -99,7 +99,7 @@ std::string UiDataStorageNodeTimer::FormatText(const std::string& text) const {
 
 // ---- Time span
 
-// Whoever listens to the text hears of the new time.
+// Setting a duration raises the event of the text.
 void UiDataStorageNodeTimeSpanText::SetDuration(TimeSpan value) {
     duration = value;
     if (!text.Assigned())

@@ -7,12 +7,11 @@
 
 namespace Corvane {
 
-// A time that is left: "1h 20m 5s". With an end it counts by itself; otherwise it shows what code has written
-// last.
+// A remaining time: "1h 20m 5s". With an end time it counts down by itself; otherwise it shows the last value
+// that was set.
 class UiDataStorageNodeTimer : public UiDataStorageNodeRawText {
 public:
-    // Until a moment; for so long, of which only the units that matter are shown; or what is left of
-    // something.
+    // The time until a date; a duration, reduced to its relevant units; or the remainder of a duration.
     enum class Mode { None, Epoch, Duration, Relative };
     NESTED_ENUMERATION(Mode, None, Epoch, Duration, Relative)
 
@@ -40,13 +39,13 @@ private:
     FIELDS(UiDataStorageNodeRawText, unitLimit, disableAtZero)
     void Set(std::int32_t time, Mode newMode);
 
-    std::int32_t unitLimit = 0;  // 1 to 3: no more units than that
-    bool disableAtZero = false;  // the widget's own text is shown then
+    std::int32_t unitLimit = 0;  // maximum number of units, from 1 to 3
+    bool disableAtZero = false;  // displays the widget's own text instead
     Mode mode = Mode::None;
     std::int32_t endTime = 0;
 };
 
-// Minutes, seconds and milliseconds of a time: "01:05:250".
+// The minutes, seconds and milliseconds of a duration: "01:05:250".
 class UiDataStorageNodeTimeSpanText : public UiDataStorageNodeRawText {
 public:
     enum class TimeMask { None, Milliseconds = 1, Seconds = 2, Minutes = 4, All = 7 };
@@ -71,7 +70,7 @@ private:
     TimeSpan duration{};
 };
 
-// A date: so many seconds after 1970 began, or from now.
+// A date, given in seconds since 1970 or from now.
 class UiDataStorageNodeDateTime : public UiDataStorageNodeRawText {
 public:
     IntegerValue time;
@@ -84,7 +83,7 @@ protected:
 private:
     FIELDS(UiDataStorageNodeRawText, time, relativeLocalTime, format)
 
-    std::string format;  // "d MMMM yyyy"; empty: as the player's language writes it
+    std::string format;  // "d MMMM yyyy"; empty: the format of the player's language
 };
 
 }  // namespace Corvane

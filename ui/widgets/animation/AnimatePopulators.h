@@ -11,7 +11,8 @@ class Graphic;
 
 namespace Corvane {
 
-// Shows a widget as it is at its node's time, and tells the node how long the animation is.
+// Displays the state of a widget at its node's current time, and tells the node the duration of the
+// animation.
 class UiAnimatePopulator : public UiPopulatorOf<UiDataStorageNodeAnimate> {
 public:
     void Refresh() override;
@@ -27,7 +28,7 @@ private:
     FIELDS(UiPopulatorOf<UiDataStorageNodeAnimate>, allowDisableGameObjectOnState, disableGameObjectState)
     void HideOrShow();
 
-    bool allowDisableGameObjectOnState = false;  // the object is switched off in one state
+    bool allowDisableGameObjectOnState = false;  // deactivates the object in one of the states
     UiDataStorageNodeAnimate::State disableGameObjectState = UiDataStorageNodeAnimate::State::Start;
     ElementValue<bool> allowDisableGameObjectState;
 };
@@ -43,7 +44,7 @@ private:
     Curve curve;
 };
 
-// Fades.
+// Fades in.
 class UiAnimatePopulatorAlpha : public UiAnimatePopulatorCurve {
 protected:
     void RefreshAnimate() override;
@@ -55,7 +56,7 @@ private:
     Ref<CanvasGroup> canvasGroup;
 };
 
-// Grows to its full size.
+// Scales up to full size.
 class UiAnimatePopulatorScale : public UiAnimatePopulatorCurve {
 protected:
     void RefreshAnimate() override;

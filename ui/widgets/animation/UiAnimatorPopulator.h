@@ -9,7 +9,7 @@ class Animator;
 
 namespace Corvane {
 
-// Hands parameters to an animator whenever they are assigned, and tells of the end of each of its states.
+// Passes parameters to an animator when they are assigned, and reports the end of each of its states.
 class UiAnimatorPopulator : public UiPopulatorOf<UiDataStorageNodeAnimator> {
 public:
     void Refresh() override;

@@ -151,7 +151,7 @@ void UiInputPopulator::Shutdown() {
         inputField->EditEnded.Remove(this, &UiInputPopulator::OnEditEnded);
 }
 
-// ---- Everywhere else
+// ---- Presses outside of a widget
 
 bool UiAntiButtonPopulator::Setup() {
     if (!data || !FindWidget(antiButton))

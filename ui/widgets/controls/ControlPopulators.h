@@ -18,7 +18,7 @@ namespace Corvane {
 
 class AntiButton;
 
-// A switch whose knob slides.
+// A toggle switch with a sliding knob.
 class UiSwitchPopulator : public UiInteractablePopulator {
 public:
     void Refresh() override;
@@ -31,8 +31,8 @@ private:
     FIELDS(UiInteractablePopulator, slider, fillFitter, sliderOffset, fillRatio, slideDuration)
 
     Ref<RectTransform> slider;     // the knob
-    Ref<AspectFitter> fillFitter;  // what is behind it
-    Vector2 sliderOffset{0.0f};    // how far the knob goes, in shares of its own size
+    Ref<AspectFitter> fillFitter;  // the background
+    Vector2 sliderOffset{0.0f};    // travel of the knob, relative to its size
     float fillRatio = 1.0f;
     float slideDuration = 0.25f;
     Ref<UiDataStorageNodeSwitch> switchData;
@@ -86,7 +86,7 @@ private:
     void OnChanged(bool on);
 
     Ref<Toggle> toggle;
-    Ref<SceneObject> toggleOnGameObject;  // seen while it is ticked
+    Ref<SceneObject> toggleOnGameObject;  // visible while the box is ticked
     ElementValue<bool> ticked;
 };
 

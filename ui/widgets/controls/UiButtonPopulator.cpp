@@ -24,7 +24,7 @@ void UiButtonPopulator::Initialise() {
     Bind(holdDuration, buttonData->holdDuration, holdDownDuration);
 }
 
-// ---- What the player does
+// ---- Pointer events
 
 void UiButtonPopulator::OnPointerDown(PointerData& pointer) {
     pointerData = pointer;
@@ -51,12 +51,12 @@ void UiButtonPopulator::OnPointerClick(PointerData& pointer) {
     clickStates.push_back(ClickState::Clicked);
 }
 
-// ---- What the node hears of it
+// ---- Updates of the node
 
 void UiButtonPopulator::Feedback() {
     const bool takesBackKey = buttonData->backButtonMode != UiDataStorageNodeButton::BackButtonMode::None;
     if (clickStates.empty() && !pressedTime && !hasBeenTouchedDown && !takesBackKey)
-        return;  // as nearly always
+        return;  // the usual case
     if (button->CanBeUsed() && !TakeBackKey() &&
         buttonData->backButtonMode != UiDataStorageNodeButton::BackButtonMode::BackOnly)
         TakePointer();
@@ -80,7 +80,7 @@ bool UiButtonPopulator::TakeBackKey() {
     return true;
 }
 
-// Whether a press on its middle would be meant for it.
+// Whether a press on its centre would reach it.
 bool UiButtonPopulator::Accessible() const {
     const EventSystem* system = EventSystem::Current();
     const Rect rectangle =
@@ -88,7 +88,7 @@ bool UiButtonPopulator::Accessible() const {
     return system && system->WhoTakesPress(rectangle.Centre()) == &GetSceneObject();
 }
 
-// Whoever hears of a press may switch this button off, and on again, while the others are still to be told.
+// A handler may turn this button off and on again while others are still to be called.
 void UiButtonPopulator::TakePointer() {
     const Ref<UiDataStorageNodeButton> node = buttonData;
     const std::optional<PointerData> pointer = pointerData;
@@ -131,7 +131,7 @@ void UiButtonPopulator::CheckTouches() {
         hasBeenTouchedDown = cancelButtonInteractionsAfterTouchedDown = false;
 }
 
-// A press that is under way when the button disappears is over.
+// Ends a press when the button disappears.
 void UiButtonPopulator::TurnedOff() {
     clickStates.clear();
     pressedTime.reset();

@@ -11,7 +11,7 @@ class ClipPlayer;
 
 namespace Corvane {
 
-// Hands the presses of a button to its node: down, up, clicked or held, in the order in which they came.
+// Reports the presses of a button to its node: down, up, clicked or held, in order.
 class UiButtonPopulator : public UiInteractablePopulator, public PointerDownHandler, public PointerUpHandler {
 public:
     enum class ClickState { PressedUp, PressedDown, Clicked };
@@ -30,18 +30,18 @@ private:
     FIELDS(UiInteractablePopulator, multiTouchCancelsButtonInteraction, preventAccidentalSwipeTouch,
            accidentalSwipeMaxTime, accidentalSwipeMinDistance, holdDownDuration, animationBehaviour)
 
-    bool TakeBackKey();  // whether it had something to do with this button
+    bool TakeBackKey();  // returns whether it affected this button
     void TakePointer();
     void CheckTouches();
     bool Accessible() const;
     void PlayClickAnimation();
 
-    Ref<UiDataStorageNodeButton> buttonData;  // `data`, as what it is
-    // A second finger takes the press back, until all are lifted.
+    Ref<UiDataStorageNodeButton> buttonData;  // `data` with its actual class
+    // A second finger cancels the press until all fingers are lifted.
     bool multiTouchCancelsButtonInteraction = false;
     bool hasBeenTouchedDown = false;
     bool cancelButtonInteractionsAfterTouchedDown = false;
-    // A quick movement is no click.
+    // Quick movements do not count as clicks.
     bool preventAccidentalSwipeTouch = false;
     float accidentalSwipeMaxTime = 0.25f;      // seconds
     float accidentalSwipeMinDistance = 10.0f;  // pixels
@@ -49,10 +49,10 @@ private:
 
     float holdDownDuration = 0.0f;
     ElementValue<float> holdDuration;
-    std::optional<double> pressedTime;  // none: nothing is being held
+    std::optional<double> pressedTime;  // nullopt: not held
     bool wasHeld = false;
 
-    std::vector<ClickState> clickStates;  // of this frame
+    std::vector<ClickState> clickStates;  // in this frame
     Ref<ClipPlayer> animationBehaviour;
 };
 

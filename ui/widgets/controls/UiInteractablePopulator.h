@@ -14,8 +14,7 @@ class Graphic;
 
 namespace Corvane {
 
-// Shows on a button whether it can be pressed. Late in the frame, when all presses have arrived, it hands
-// them on.
+// Displays whether a button is enabled. Presses are reported late in the frame, when all events have arrived.
 class UiInteractablePopulator : public UiPopulatorOf<UiDataStorageNodeInteractable>,
                                 public PointerClickHandler {
 public:
@@ -35,12 +34,12 @@ protected:
     void LateFrame() override;
 
     Ref<Button> button;
-    std::optional<PointerData> pointerData;  // of the last event, until it has been handed on
+    std::optional<PointerData> pointerData;  // the last event, until it is reported
 
 private:
     FIELDS(UiPopulatorOf<UiDataStorageNodeInteractable>, button, imageChangeFlags, imageList, textList)
 
-    // A graphic that changes its look with the button.
+    // A graphic that changes with the button's state.
     struct Look {
         Ref<Graphic> graphic;
         RECORD(graphic)

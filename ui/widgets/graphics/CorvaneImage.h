@@ -7,18 +7,18 @@
 
 namespace Corvane {
 
-// The framework's image. Its looks can be overridden for a while without touching what the author gave it:
-// what is set here wins over the sprite, colour and material of the image, until it is taken back.
+// An image whose look can be overridden temporarily. Overrides take precedence over the authored sprite,
+// colour and material until they are removed.
 class CorvaneImage : public Image {
 public:
     bool overrideEmptySprite() const { return useEmptySprite; }
-    void SetOverrideEmptySprite(bool empty);  // as if it had no sprite: a plain rectangle
+    void SetOverrideEmptySprite(bool empty);  // displays a plain rectangle, as if there was no sprite
     const std::optional<Colour>& overrideColour() const { return m_OverrideColour; }
     void SetOverrideColour(const std::optional<Colour>& colour);
     const Ref<Material>& overrideMaterial() const { return m_OverrideMaterial; }
     void SetOverrideMaterial(const Ref<Material>& material);
 
-    void SetFillMethod(ImageFill::Method method);  // another one begins at its first origin
+    void SetFillMethod(ImageFill::Method method);  // also resets the origin
 
     Ref<Sprite> ActiveSprite() const override;
     const Colour& GetColour() const override;
@@ -28,7 +28,7 @@ private:
     FIELDS(Image, useEmptySprite, alpha)
 
     bool useEmptySprite = false;
-    float alpha = 1.0f;  // on top of that of the colour
+    float alpha = 1.0f;  // multiplied with the colour's alpha
 
     std::optional<Colour> m_OverrideColour;
     Ref<Material> m_OverrideMaterial;

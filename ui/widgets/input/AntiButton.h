@@ -6,7 +6,7 @@
 
 namespace Corvane {
 
-// Tells of presses anywhere but on its own object and what is below: a tap beside a dialog closes it.
+// Reports presses outside of its object and everything below it, for example to close a dialog.
 class AntiButton : public Component {
 public:
     Event<> onPressedDown, onPressedUp;

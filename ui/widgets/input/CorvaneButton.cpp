@@ -20,7 +20,7 @@ void SetActive(const std::vector<Ref<SceneObject>>& objects, bool active) {
 
 }  // namespace
 
-// ---- Looks
+// ---- Appearance
 
 void CorvaneButton::Created() {
     Button::Created();
@@ -79,7 +79,7 @@ void CorvaneButton::OnPointerDown(PointerData& pointer) {
     m_isHeld = true;
     valid = IsInteractable();
     PressHasStarted(valid);
-    if (m_isHeld)  // whoever heard of it may have closed the menu
+    if (m_isHeld)  // an event handler may have closed the menu
         repeatCoroutine = StartRoutine(RepeatWhileHeld());
 }
 
@@ -133,7 +133,7 @@ void CorvaneButton::EndPress(bool isValid) {
 
 void CorvaneButton::TurnedOff() {
     Button::TurnedOff();
-    CancelPress();  // nobody will tell it of the finger's end
+    CancelPress();  // no further events will arrive
 }
 
 }  // namespace Corvane

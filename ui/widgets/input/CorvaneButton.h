@@ -9,17 +9,18 @@
 
 namespace Corvane {
 
-// A button that tells of a press from its beginning to its end, and repeats it while it is held, faster and
-// faster. Each event says whether it counts: not while the button is switched off, and no end beside it.
+// A button that reports the whole course of a press, and repeats it faster and faster while it is held. Each
+// event tells whether it counts: not while the button is disabled, and not when the finger is released
+// outside.
 //
-// Below it, objects whose names end with "_on" are shown while it can be used, those with "_off" while it
-// cannot, and those with "_down", if there are any, in place of both while it is pressed.
+// Child objects whose names end with "_on" are visible while it is enabled, "_off" while it is disabled.
+// "_down" objects, if any, replace both while it is pressed.
 class CorvaneButton : public Button, public IDebugLogType {
 public:
     Event<bool> PressHasStarted, PressHasRepeated, PressHasEnded;
 
-    void StopRepeat();   // ends the press as if the finger had been lifted
-    void CancelPress();  // ends it as if the finger had been lifted elsewhere
+    void StopRepeat();   // ends the press as if the finger was released on the button
+    void CancelPress();  // ends it as if the finger was released elsewhere
     bool IsHeld() const { return m_isHeld; }
 
     void OnPointerDown(PointerData& pointer) override;
@@ -35,10 +36,10 @@ protected:
 private:
     FIELDS(Button, repeatDelay, repeatDelayMininum, repeatDelayMaximum, repeatRateDuration)
 
-    float repeatDelay = 0.5f;          // before the first repeat; all in seconds
-    float repeatDelayMininum = 0.25f;  // the first interval, the longest one
-    float repeatDelayMaximum = 0.05f;  // the last one, the shortest
-    float repeatRateDuration = 2.0f;   // from the one to the other
+    float repeatDelay = 0.5f;          // before the first repetition; all times in seconds
+    float repeatDelayMininum = 0.25f;  // the first interval, which is the longest
+    float repeatDelayMaximum = 0.05f;  // the last interval, which is the shortest
+    float repeatRateDuration = 2.0f;   // the time between these two
 
     void CollectLooks(SceneObject& object);
     void SetEnabled(bool on);
@@ -49,7 +50,7 @@ private:
     std::vector<Ref<SceneObject>> onList, offList, downList;
     RoutineHandle repeatCoroutine;
     bool m_isHeld = false;
-    bool valid = false;  // it could be used when the press began
+    bool valid = false;  // whether it was enabled when the press began
 };
 
 }  // namespace Corvane

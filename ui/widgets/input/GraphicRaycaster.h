@@ -10,11 +10,11 @@ namespace Corvane {
 
 class UiPanel;
 
-// The raycaster of a panel's canvas. The UI manager turns it off while nothing may be pressed.
+// The raycaster of a panel's canvas. The UI manager turns it off while input is blocked.
 class GraphicRaycaster : public CanvasRaycaster {
 public:
     using Filter = std::function<void(std::vector<PointerHit>& hits)>;
-    static void SetFilter(Filter filter);  // one for the whole game; none: everything counts
+    static void SetFilter(Filter filter);  // shared by the whole game; empty: no filter
 
     void Raycast(const Vector2& screenPoint, std::vector<PointerHit>& hits) const override;
 

@@ -14,11 +14,11 @@ struct Rect;
 
 namespace Corvane {
 
-// Stands beside an opaque image, behind which the world need not be drawn.
+// Marks an opaque image, behind which the world does not need to be drawn.
 class Occluder : public Component {
 public:
-    float Alpha() const;  // of all groups above it
-    // The pixels that it covers; false while one can see through it.
+    float Alpha() const;  // combined alpha of all groups above it
+    // The covered pixels; false while it is translucent.
     bool GetOccludedArea(Rect& area) const;
 
 protected:
@@ -29,7 +29,7 @@ private:
     FIELDS(Component, image, imageAlphaShaderProperty)
 
     Ref<Image> image;
-    std::string imageAlphaShaderProperty;  // must be 1 too; empty: there is none
+    std::string imageAlphaShaderProperty;  // must be 1 as well; empty: none
     std::vector<Ref<CanvasGroup>> canvasGroupList;
 };
 

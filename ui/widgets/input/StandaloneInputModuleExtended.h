@@ -8,15 +8,15 @@
 
 namespace Corvane {
 
-// Leads presses to the widgets, and tells of each tap: a press that is lifted on the object, or the button,
-// on which it began.
+// Delivers presses to widgets, and reports taps: presses that are released on the same object or button.
 class StandaloneInputModuleExtended : public PointerModule {
 public:
-    static constexpr std::string_view InvisibleUiTag = "InvisibleUI";  // objects on which no tap ends
+    // Objects with this tag are ignored for taps.
+    static constexpr std::string_view InvisibleUiTag = "InvisibleUI";
 
     struct TouchedObjectInfo {
-        BackRef<SceneObject> touchedObject;           // none: nothing was hit
-        BackRef<SceneObject> relatedPressableObject;  // the button there or above; none: none
+        BackRef<SceneObject> touchedObject;           // null: nothing was hit
+        BackRef<SceneObject> relatedPressableObject;  // the button on or above that object; null: none
 
         explicit TouchedObjectInfo(const PointerHit& hit);
         bool HasObject() const { return touchedObject != nullptr; }

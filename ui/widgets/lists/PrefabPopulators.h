@@ -11,7 +11,7 @@ class ParticleSystem;
 
 namespace Corvane {
 
-// Shows a copy of the template that its node names.
+// Displays a copy of the template that its node references.
 template <class TNode>
 class UiPrefabPopulatorBase : public UiPopulatorOf<TNode> {
 public:
@@ -22,7 +22,7 @@ protected:
     virtual void Spawn();
     virtual void Attach();
 
-    Ref<SceneObject> prefabReference;  // what is shown
+    Ref<SceneObject> prefabReference;  // the displayed template
     Ref<SceneObject> prefabInstance;
 
 private:
@@ -31,7 +31,7 @@ private:
     ElementValue<Ref<SceneObject>> prefab;
 };
 
-// Plays the effect of its node each time that it is triggered.
+// Plays its node's effect each time it is triggered.
 class UiParticlePrefabPopulator : public UiPrefabPopulatorBase<UiDataStorageNodeParticlePrefab> {
 public:
     void Refresh() override;
@@ -47,7 +47,7 @@ private:
     FIELDS(UiPrefabPopulatorBase<UiDataStorageNodeParticlePrefab>, reattachTransform)
     void Stop();
 
-    Ref<Transform> reattachTransform;  // where the effect goes on when the widget moves
+    Ref<Transform> reattachTransform;  // the effect is attached here when the widget moves
     ElementValue<bool> activeValue;
     bool isActive = false;
     std::vector<Ref<ParticleSystem>> particleSystemList;

@@ -8,12 +8,14 @@
 
 namespace Corvane {
 
-// A row of several widgets. Its populators are given the row's own nodes in place of those of the template.
+// A row with several widgets. Their populators are bound to the row's own nodes instead of those of the
+// template.
 class UiCellPopulator : public UiPopulatorOf<UiDataStorageNodeCell>, public IUiLocator {
 public:
     void Register(UiDataStorageNode* node) override;
     void Refresh() override {}
-    void Dereference(const std::set<Ref<UiPopulator>>& populators);  // that are about to be destroyed
+    // The ones that are about to be destroyed.
+    void Dereference(const std::set<Ref<UiPopulator>>& populators);
 
     std::string Id() const override { return data ? data->CustomIdentifier() : ""; }
     Vector2 Position() const override;
@@ -25,7 +27,7 @@ protected:
 private:
     FIELDS(UiPopulatorOf<UiDataStorageNodeCell>, cellElementList)
 
-    std::vector<Ref<UiPopulator>> cellElementList;  // none: all that are below
+    std::vector<Ref<UiPopulator>> cellElementList;  // empty: all populators below
 };
 
 }  // namespace Corvane

@@ -36,7 +36,7 @@ void UiListPopulator::UpdateMap(const NodeList& nodeList) {
         elementMap[node]->GetSceneObject().SetSiblingIndex(index++);
 }
 
-// It knows its node before its first hook, since it is as inactive as the template.
+// The copy is inactive like the template, so it can be bound to its node before its first hook.
 void UiListPopulator::CreateRow(UiDataStorageNode& node) {
     SceneObject& original = element->GetSceneObject();
     SceneObject& copy = Copy(original, original.Parent());
@@ -53,7 +53,7 @@ void UiListPopulator::CreateRow(UiDataStorageNode& node) {
     }
 }
 
-// Switched off now, it is not drawn once more before it is destroyed.
+// Deactivated immediately, so that it is not drawn again before its destruction.
 void UiListPopulator::RemoveRow(const Ref<UiDataStorageNode>& node) {
     const Ref<UiPopulator> row = elementMap[node];
     if (row) {

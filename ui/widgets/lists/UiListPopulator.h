@@ -8,7 +8,7 @@
 
 namespace Corvane {
 
-// A place to scroll to, by its name.
+// A named place to scroll to.
 class IUiLocator {
 public:
     virtual ~IUiLocator() = default;
@@ -19,8 +19,7 @@ public:
 
 class UiListOrderPopulator;
 
-// Shows a list: a copy of the template row for each row of the node, in their order. The template itself is
-// never seen.
+// Displays a list by copying the template row for each row of the node. The template itself is hidden.
 class UiListPopulator : public UiPopulatorOf<UiDataStorageNodeList> {
 public:
     void Refresh() override;
@@ -45,7 +44,7 @@ private:
     NodeSet disabledElementMap;
 };
 
-// Puts the rows of a list into an order of their own.
+// Sorts the rows of a list.
 class UiListOrderPopulator : public UiPopulatorOf<UiDataStorageNodeListOrder> {
 public:
     void Refresh() override;
@@ -57,7 +56,7 @@ protected:
 
 private:
     FIELDS(UiPopulatorOf<UiDataStorageNodeListOrder>)
-    bool Reorder();  // false: not every row has its place yet
+    bool Reorder();  // false: not all rows have their position yet
 
     std::map<Ref<UiDataStorageNode>, Ref<UiPopulator>> map;
     bool modified = false;

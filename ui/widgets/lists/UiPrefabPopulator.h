@@ -5,7 +5,7 @@
 
 namespace Corvane {
 
-// Shows a copy of the template that its node names, with the node's values on it.
+// Displays a copy of the node's template with the node's values.
 class UiPrefabPopulator : public UiPrefabPopulatorBase<UiDataStorageNodePrefab> {
 public:
     void Refresh() override;

@@ -9,7 +9,7 @@
 namespace Corvane {
 namespace {
 
-// A tap on a part of a button is one on the button.
+// A tap on a part of a button counts as a tap on the button.
 const SceneObject* TappedObject(const StandaloneInputModuleExtended::TouchedObjectInfo& info) {
     return info.IsPressable() ? info.relatedPressableObject.Get() : info.touchedObject.Get();
 }

@@ -11,7 +11,7 @@ class CanvasGroup;
 
 namespace Corvane {
 
-// Switches an object on and off, also its own.
+// Activates or deactivates an object, possibly its own.
 class UiEnablePopulator : public UiPopulatorOf<UiDataStorageNodeEnable> {
 public:
     void Refresh() override;
@@ -23,7 +23,7 @@ protected:
 private:
     FIELDS(UiPopulatorOf<UiDataStorageNodeEnable>, enableGameObject)
 
-    Ref<SceneObject> enableGameObject;  // none: its own
+    Ref<SceneObject> enableGameObject;  // null: its own object
     ElementValue<bool> enabledSelf;
 };
 
@@ -58,7 +58,7 @@ private:
                                    const UiDataStorageNodeCanvasGroup::Answer& tappedAction);
     bool IsMine(const SceneObject* tapped) const;
 
-    bool allowTouchTraverse = true;  // a tap below counts for the groups above too
+    bool allowTouchTraverse = true;  // a tap also counts for the groups above
     Ref<CanvasGroup> canvasGroup;
     ElementValue<float> alphaValue;
     ElementValue<bool> interactableValue, blocksRaycastsValue, ignoreParentGroupsValue;

@@ -9,14 +9,14 @@ class Image;
 
 namespace Corvane {
 
-// One sprite of a series after the other, all day long.
+// Plays a sequence of sprites in a loop.
 class UiImageSequencePopulator : public UiPopulatorOf<UiDataStorageNodeImageSequence> {
 public:
     void Refresh() override;
 
 protected:
     bool Setup() override;
-    virtual std::int64_t Picture() const;  // any number: the series goes round
+    virtual std::int64_t Picture() const;  // any number; it wraps around
 
     ElementValue<std::vector<Ref<Sprite>>> spriteArray;
 
@@ -29,7 +29,7 @@ private:
     ElementValue<float> speed;
 };
 
-// The one that the node chooses.
+// Displays the sprite selected by the node.
 class UiManualImageSequencePopulator : public UiImageSequencePopulator {
 protected:
     bool Setup() override;

@@ -59,7 +59,7 @@ private:
     ElementValue<Colour> colour;
 };
 
-// Writes into a copy of the graphic's material, which is its own.
+// Modifies a copy of the graphic's material.
 class UIMaterialPopulator : public UiPopulatorOf<UiDataStorageNodeMaterial> {
 public:
     void Refresh() override;

@@ -11,7 +11,7 @@ namespace Corvane {
 
 class ProgressBarScaler;
 
-// Fills an image, or lengthens a bar, as far as its node has come.
+// Displays progress by filling an image or scaling a bar.
 class UiProgressPopulator : public UiPopulatorOf<UiDataStorageNodeProgress> {
 public:
     enum class SmoothingDirection { Both, Positive, Negative };
@@ -29,7 +29,7 @@ private:
     Ref<ProgressBarScaler> progressBar;
     Ref<Image> filledImage;
     bool inverted = false;
-    float smoothing = 0.0f;  // the share of the way that is left after a second; 0: it jumps
+    float smoothing = 0.0f;  // fraction of the difference that remains after a second; 0: immediate
     SmoothingDirection smoothingDirection = SmoothingDirection::Both;
     float currentProgress = 0.0f;
 };

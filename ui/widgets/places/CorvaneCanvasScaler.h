@@ -5,11 +5,11 @@
 
 namespace Corvane {
 
-// Scales a canvas for a high screen or a wide one, whichever it is: all that is drawn up for 1080 units of the
-// shorter side looks alike on both.
+// Scales a canvas for portrait and landscape screens, so that layouts designed for a shorter side of 1080
+// units look the same on both.
 class CorvaneCanvasScaler : public CanvasScaler {
 public:
-    enum class Mode { Default, Auto1080p, Auto1440p };  // the first leaves it to the settings of the scaler
+    enum class Mode { Default, Auto1080p, Auto1440p };  // Default uses the scaler's own settings
     NESTED_ENUMERATION(Mode, Default, Auto1080p, Auto1440p)
 
 protected:

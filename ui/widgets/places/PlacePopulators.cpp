@@ -15,7 +15,7 @@
 
 namespace Corvane {
 
-// ---- A place on the screen
+// ---- Screen position
 
 const Canvas* UiTransformPopulator::ItsCanvas() const {
     return canvas ? canvas.Get() : GetSceneObject().GetAbove<Canvas>();
@@ -62,7 +62,7 @@ void UiTransformPopulator::RefreshTransform() {
     Report(true);
 }
 
-// A widget whose node says nothing stays where its layout puts it.
+// If the node has no position, the widget stays where its layout puts it.
 void UiTransformPopulator::Move() {
     const float weight = std::clamp(data->screenPositionWeight, 0.0f, 1.0f);
     if (!ignoreRotation && rotation.DataAssigned()) {

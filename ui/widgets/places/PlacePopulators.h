@@ -16,8 +16,8 @@ namespace Corvane {
 
 class ResizableLayoutElement;
 
-// Moves a widget between its own place and that of its node, as far as the node's weight says, and reports
-// where it stands.
+// Moves a widget between its own position and that of its node, depending on the node's weight, and reports
+// its position.
 class UiTransformPopulator : public UiPopulatorOf<UiDataStorageNodeTransform> {
 public:
     void Refresh() override { RefreshTransform(); }
@@ -41,15 +41,15 @@ private:
     float Rotation() const;
 
     bool ignoreMovement = false, ignoreRotation = false;
-    std::string id;                   // under which it reports; empty: it does not
-    std::optional<Curve> scaleCurve;  // from its nearness to its size
-    bool lateRefresh = true;          // once more when everything has moved
-    bool moveRectangle = false;       // it covers the node's rectangle
-    Ref<Canvas> canvas;               // none: the one that it stands on
+    std::string id;                   // the id for its reports; empty: no reports
+    std::optional<Curve> scaleCurve;  // maps the distance to the camera to a scale
+    bool lateRefresh = true;          // updates again after everything has moved
+    bool moveRectangle = false;       // also takes over the size of the node's rectangle
+    Ref<Canvas> canvas;               // null: the one above it
     ElementValue<Vector3> screenPosition;
     ElementValue<float> rotation;
     ElementValue<Rect> screenRectangle;
-    // Where the author put it.
+    // The authored position.
     Vector3 m_ownPosition{0.0f};
     float m_ownRotation = 0.0f;
 };
@@ -100,7 +100,7 @@ private:
     ElementValue<float> aspectRatio;
 };
 
-// Stands where the node says. Until it does, the node is told where the widget stands.
+// Moves to the node's position. Without one, the node receives the widget's position.
 class UiScreenPositionPopulator : public UiPopulatorOf<UiDataStorageNodeScreenPosition> {
 public:
     void Refresh() override;
@@ -116,7 +116,7 @@ private:
     ElementValue<Vector3> screenPosition;
 };
 
-// Tells its node which part of the screen it covers.
+// Reports the covered part of the screen to its node.
 class UiScreenRectanglePopulator : public UiPopulatorOf<UiDataStorageNodeScreenRectangle> {
 public:
     void Refresh() override;

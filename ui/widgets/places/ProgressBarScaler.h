@@ -17,7 +17,7 @@ public:
     Edge edge = Edge::Left;
     float progress = 0.0f;
     float minimumScale = 0.0f,
-          maximumScale = 1.0f;  // shares of the parent's length, when empty and when full
+          maximumScale = 1.0f;  // relative to the parent's length
 
 protected:
     void FirstFrame() override;
@@ -26,7 +26,7 @@ protected:
 private:
     FIELDS(EngineBehaviour, edge, progress, minimumScale, maximumScale)
 
-    float left = 0.0f, right = 0.0f, top = 0.0f, bottom = 0.0f;  // what its author left free
+    float left = 0.0f, right = 0.0f, top = 0.0f, bottom = 0.0f;  // the authored margins
 };
 
 }  // namespace Corvane

@@ -4,6 +4,7 @@
 #include "engine/base/Error.h"
 #include "engine/canvas/Canvas.h"
 
+#include <fmt/format.h>
 #include <glm/common.hpp>
 
 namespace Corvane {
@@ -11,7 +12,7 @@ namespace {
 
 constexpr Vector2 Middle{0.5f};
 
-// None where the camera looks past the rectangle: then it stays where it is.
+// Returns zero when the camera's ray misses the plane, so that the rectangle stays where it is.
 Vector2 ToLocal(const RectTransform& transform, const Canvas* canvas, const Vector2& point) {
     if (!canvas)
         return Vector2(transform.ToLocal(Vector3(point, 0.0f)));
@@ -96,7 +97,7 @@ void RectTransformExtensions::SetScreenPosition(RectTransform& transform, const 
         case Alignment::Centre:
             return SetScreenPosition(transform, canvas, position, Middle);
     }
-    throw NotImplemented("There is no alignment " + NameOf(alignment));
+    throw NotImplemented(fmt::format("There is no alignment {}", NameOf(alignment)));
 }
 
 }  // namespace Corvane

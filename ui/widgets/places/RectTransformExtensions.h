@@ -14,14 +14,14 @@ class RectTransform;
 
 namespace Corvane {
 
-// Where a rectangle of a canvas lies on the screen, in pixels, and how to put it there. Whatever is put
-// somewhere hangs on its parent's centre from then on.
+// Converts between rectangles on a canvas and screen pixels. Rectangles that are moved by these functions are
+// anchored to their parent's centre afterwards.
 class RectTransformExtensions {
 public:
     enum class Alignment { BottomLeft, TopLeft, TopRight, BottomRight, Centre };
     NESTED_ENUMERATION(Alignment, BottomLeft, TopLeft, TopRight, BottomRight, Centre)
 
-    // That sees a canvas in the world; none for one on the screen.
+    // The camera of a canvas in the world; null for a canvas on the screen.
     static Camera* GetWorldCamera(const Canvas* canvas);
     // Lower left, upper left, upper right, lower right.
     static std::array<Vector2, 4> GetScreenCorners(const RectTransform& transform, const Canvas* canvas);

@@ -7,10 +7,10 @@
 
 namespace Corvane {
 
-// Glides to where another rectangle is on the screen.
+// Moves smoothly to the screen position of another rectangle.
 class RectTransformFollower : public Component {
 public:
-    Rect rectangle;  // that is followed when no other one is named
+    Rect rectangle;  // the target when no other rectangle is set
 
 protected:
     void Frame() override;
@@ -20,8 +20,8 @@ private:
 
     Ref<Canvas> canvas;
     Ref<RectTransform> rectTransform, followTransform;
-    float smoothing = 0.01f;    // the share of the way that is left after a second
-    float displacement = 0.0f;  // how far it swerves
+    float smoothing = 0.01f;    // fraction of the distance that remains after a second
+    float displacement = 0.0f;  // sideways deviation on the way
 };
 
 class UiRectTransformFollowerPopulator : public UiPopulatorOf<UiDataStorageNodeRectTransformFollower> {

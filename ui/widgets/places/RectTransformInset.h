@@ -5,8 +5,8 @@
 
 namespace Corvane {
 
-// The offsets of a rectangle's corners from its anchors. The names follow the order of the offsets: `top` is
-// that of the lower edge.
+// The offsets of a rectangle's corners from its anchors. The names follow the order of the offsets, so `top`
+// belongs to the lower edge.
 struct RectTransformInset {
     RectTransformInset() = default;
     explicit RectTransformInset(const RectTransform& transform) {

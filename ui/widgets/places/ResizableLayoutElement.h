@@ -8,7 +8,7 @@
 
 namespace Corvane {
 
-// The authored sizes, scaled with a rectangle elsewhere on the screen.
+// Scales its authored sizes with another rectangle on the screen.
 class ScaledLayoutElement : public LayoutElement {
 public:
     enum class Mode { Unscaled, Width, Height };
@@ -25,10 +25,10 @@ private:
 
     Ref<RectTransform> referenceTransform;
     Mode mode = Mode::Unscaled;
-    float targetSize = 1.0f;  // the reference's length at which the sizes are as authored
+    float targetSize = 1.0f;  // the reference's length at which the authored sizes apply
 };
 
-// Folds away, and unfolds again.
+// Can be collapsed and expanded.
 class ResizableLayoutElement : public ScaledLayoutElement {
 public:
     void Expand();
@@ -37,7 +37,7 @@ public:
     bool Active() const { return active; }
     void SetDeltaTimeFunction(std::function<float()> function) { deltaTime = std::move(function); }
 
-    Event<float> ElementHasResized;  // with its share of the full size
+    Event<float> ElementHasResized;  // the current fraction of its full size
     Event<float> ElementIsResizing;
 
     float MinSize(Axis axis) const override { return Folded(ScaledLayoutElement::MinSize(axis)); }
@@ -51,10 +51,10 @@ private:
     FIELDS(ScaledLayoutElement, moveSpeed)
     float Folded(float size) const { return size >= 0.0f ? size * expansion : -1.0f; }
 
-    float moveSpeed = 3.0f;  // full sizes a second
+    float moveSpeed = 3.0f;  // full sizes per second
     float expansion = 0.0f, targetExpansion = 0.0f;
     bool active = true;
-    std::function<float()> deltaTime;  // none: the game's
+    std::function<float()> deltaTime;  // empty: the game's time
 };
 
 }  // namespace Corvane

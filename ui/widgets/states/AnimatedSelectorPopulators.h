@@ -11,10 +11,10 @@ class Clip;
 class ClipPlayer;
 }  // namespace Engine
 
-// What takes time, or is made anew, when a selector changes.
+// Selector populators with animations or created objects.
 namespace Corvane {
 
-// Plays a clip for each state, and tells the selector when it begins and ends.
+// Plays a clip for each state, and reports its beginning and end to the selector.
 class UiSelectorPopulatorAnimation : public UiSelectorPopulator {
 public:
     void Refresh() override;
@@ -32,12 +32,12 @@ private:
 
     std::vector<State> stateList;
     Ref<ClipPlayer> animationObject;
-    bool animateAtStartup = true;  // also for the state that is there from the beginning
+    bool animateAtStartup = true;  // also plays the clip of the initial state
     const State* currentState = nullptr;
     bool playing = false;
 };
 
-// Sets switches of an animator for each state.
+// Sets boolean parameters of an animator for each state.
 class UiSelectorPopulatorBoolAnimator : public UiSelectorPopulator {
 public:
     void Refresh() override;
@@ -63,7 +63,7 @@ private:
     const State* currentState = nullptr;
 };
 
-// Shows a copy of a template for each state.
+// Displays a copy of a template for each state.
 class UiSelectorPopulatorPrefab : public UiSelectorPopulator {
 public:
     void Refresh() override;
@@ -78,7 +78,7 @@ private:
     FIELDS(UiSelectorPopulator, stateList)
 
     std::vector<State> stateList;
-    Ref<SceneObject> prefabReference, prefabInstance;  // what is shown
+    Ref<SceneObject> prefabReference, prefabInstance;  // what is displayed
     UiPrefabController prefabController;
 };
 

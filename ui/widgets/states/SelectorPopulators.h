@@ -13,11 +13,10 @@ class Label;
 class ParticleSystem;
 }  // namespace Engine
 
-// A picture, a text or some objects for each state.
+// Selector populators that change images, texts and objects.
 namespace Corvane {
 
-// Switches on the objects of the current state, or of all flags that are set, and off all others that it
-// knows.
+// Activates the objects of the current state, or of all set flags, and deactivates the others.
 class UiSelectorPopulatorEnable : public UiSelectorPopulator {
 public:
     void Refresh() override;
@@ -54,7 +53,7 @@ private:
     std::optional<std::string> previousState;
 };
 
-// The sprite and the colour of an image.
+// Sets the sprite and colour of an image.
 class UiSelectorPopulatorImage : public UiSelectorPopulator {
 public:
     void Refresh() override;
@@ -80,7 +79,7 @@ private:
     Colour defaultColour;
 };
 
-// Only its colour, which stands beside the state.
+// Sets only the colour of an image.
 class UiSelectorPopulatorImageColour : public UiSelectorPopulator {
 public:
     void Refresh() override;
@@ -104,7 +103,7 @@ private:
     Colour defaultColour;
 };
 
-// The text of a label, with its colour and font.
+// Sets the text, colour and font of a label.
 template <class TNode>
 class UiSelectorPopulatorTextCommon : public UiSelectorPopulator {
 public:

@@ -3,10 +3,12 @@
 #include "engine/base/Error.h"
 #include "engine/classes/Classes.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 void UiSelectorPopulator::Dereference(const std::set<Ref<SceneObject>>&, const std::set<Ref<Component>>&) {
-    throw NotImplemented("A " + GetClass().Name() + " cannot forget parts of a template");
+    throw NotImplemented(fmt::format("A {} cannot forget parts of a template", GetClass().Name()));
 }
 
 }  // namespace Corvane

@@ -8,17 +8,17 @@
 
 namespace Corvane {
 
-// Shows the state of a selector: for each state its author says what is seen.
+// Displays the state of a selector, using authored data for each state.
 class UiSelectorPopulator : public UiPopulatorOf<UiDataStorageNodeSelector> {
 public:
-    // Forgets objects and components that are about to be destroyed.
+    // Drops references to objects and components that are about to be destroyed.
     virtual void Dereference(const std::set<Ref<SceneObject>>& objects,
                              const std::set<Ref<Component>>& components);
 
 protected:
     bool Setup() override { return data != nullptr; }
     const std::string& StateString() const { return data->CurrentStateString(); }
-    // The first of that name; none when there is none.
+    // The first one with that name; null when missing.
     template <class TState>
     static TState* Find(std::vector<TState>& states, const std::string& name) {
         for (TState& state : states) {

@@ -6,8 +6,8 @@
 
 namespace Corvane {
 
-// A page for each state: the new one slides in while the old one slides out. It tells the selector when that
-// begins and ends. Pages stand where they are to rest, switched off.
+// Displays a page for each state: the new one slides in while the old one slides out. It reports the
+// beginning and end to the selector. Pages must be authored inactive and at their final position.
 class UiSelectorPopulatorSlide : public UiSelectorPopulator {
 public:
     void Refresh() override;
@@ -31,9 +31,9 @@ private:
     static void Place(State* state, const Vector3& way, float share);
 
     std::vector<State> stateList;
-    Vector3 offset{0.0f};  // from where a page comes
+    Vector3 offset{0.0f};  // the starting position of a page
     float duration = 1.0f;
-    bool reverse = false;  // the old page goes where the new one comes from
+    bool reverse = false;  // the old page leaves towards the side from which the new one comes
     State* previousState = nullptr;
     State* currentState = nullptr;
     float timer = 0.0f;

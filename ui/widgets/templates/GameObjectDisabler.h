@@ -9,15 +9,15 @@
 
 namespace Corvane {
 
-// Keeps its object switched off for as long as anybody holds a handle.
+// Keeps its object inactive while any handle exists.
 class GameObjectDisabler : public Component {
 public:
-    // Ends with its disposal, or with the last that holds it.
+    // Ends when it is disposed, or with its last reference.
     class Handle {
     public:
         explicit Handle(GameObjectDisabler& disabler);
         ~Handle();
-        void Dispose();  // once
+        void Dispose();  // call once
 
     private:
         BackRef<GameObjectDisabler> m_disabler;

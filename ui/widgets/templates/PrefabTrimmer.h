@@ -10,7 +10,7 @@ namespace Corvane {
 class UiCellPopulator;
 class UiSelectorPopulator;
 
-// Takes parts out of a copy of a template. Those who know the parts forget them first.
+// Removes parts of a template's copy, after other components have dropped their references to them.
 class PrefabTrimmer : public Component {
 protected:
     void Created() override;

@@ -24,7 +24,7 @@ auto Find(const std::vector<TBound>& entries, std::string_view id) -> decltype(e
     return found == entries.end() ? nullptr : found->data.Get();
 }
 
-// What is shown until the node says something else: the value that the widget has now.
+// The widget's current value is the default until the node has one.
 template <class T>
 std::shared_ptr<ElementValue<T>> ValueOf(DataValue<T>& slot, T fallback) {
     auto value = std::make_shared<ElementValue<T>>();
@@ -151,7 +151,7 @@ void UiPrefabController::BindButtons(const SceneObject& instance) {
     }
 }
 
-// A handle is held for as long as the node says that the object is not there.
+// Holds a handle while the node says that the object is inactive.
 void UiPrefabController::BindDisablers(const SceneObject& instance) {
     for (GameObjectDisabler* found : instance.AllBelow<GameObjectDisabler>()) {
         UiDataStorageNodeEnable* node = Find(data->enableList, found->Id());

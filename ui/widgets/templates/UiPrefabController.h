@@ -17,7 +17,7 @@ class Label;
 
 namespace Corvane {
 
-// Stands on the root of a template whose copies want to know the UI manager.
+// Belongs on the root of a template whose copies need the UI manager.
 class UiPrefabInstance : public Component {
 public:
     UiManager* GetManager() const;
@@ -30,18 +30,18 @@ private:
     BackRef<UiManager> m_manager;
 };
 
-// Shows the nodes of an object template on one copy of it. What belongs together has the same name: a label,
-// an image or a button that of the node's entry, an animator's parameter "progress_", "index_", "count_" or
-// "enable_" before it.
+// Displays the nodes of a template on one copy of it. Nodes and widgets are matched by name: labels, images
+// and buttons by the name of the entry, parameters of an animator with the additional prefix "progress_",
+// "index_", "count_" or "enable_".
 class UiPrefabController {
 public:
-    // How bars follow their progress.
+    // The behaviour of progress bars.
     struct Progress {
         enum class SmoothingDirection { Both, Positive, Negative };
         NESTED_ENUMERATION(SmoothingDirection, Both, Positive, Negative)
 
         bool inverted = false;
-        float smoothing = 0.0f;  // the share of the way that is left after a second
+        float smoothing = 0.0f;  // fraction of the difference that remains after a second
         SmoothingDirection smoothingDirection = SmoothingDirection::Both;
         RECORD(inverted, smoothing, smoothingDirection)
 
@@ -63,8 +63,8 @@ private:
 
     Ref<UiDataStorageNodePrefab> data;
     std::optional<Progress> progress;
-    std::vector<std::function<void()>> m_updates;   // each brings one widget up to date
-    std::vector<std::function<void()>> m_releases;  // and each of these lets go of one
+    std::vector<std::function<void()>> m_updates;   // functions that update one widget each
+    std::vector<std::function<void()>> m_releases;  // functions that release one widget each
 };
 
 }  // namespace Corvane

@@ -4,6 +4,8 @@
 #include "engine/canvas/Label.h"
 #include "engine/system/Culture.h"
 
+#include <fmt/format.h>
+
 #include <cmath>
 
 namespace Corvane {
@@ -61,7 +63,7 @@ std::string UiRichTextPopulator::NewText() const {
         case DisplayMode::LowerCase:
             return Locale::CultureInfo().Lower(formatted);
     }
-    throw InvalidOperation("Unsupported display mode: " + NameOf(mode));
+    throw InvalidOperation(fmt::format("Unsupported display mode: {}", NameOf(mode)));
 }
 
 }  // namespace Corvane

@@ -10,8 +10,8 @@ class Label;
 
 namespace Corvane {
 
-// What shows a text has in common: its colour, font and size. The text itself is asked for in every frame,
-// since a number may count, and another text may stand inside it.
+// The common part of displaying texts: colour, font and size. The text is read every frame, since it may be a
+// counting number or contain other texts.
 template <class TNode>
 class UiTextPopulatorCommon : public UiPopulatorOf<TNode> {
 public:
@@ -33,7 +33,7 @@ private:
     ElementValue<float> fontSize, fontScale;
 };
 
-// Numbers, timers, and whatever code writes as it is.
+// For numbers, timers, and text that is set by code.
 class UiRawRichTextPopulator : public UiTextPopulatorCommon<UiDataStorageNodeRawText> {
 protected:
     void BindText() override;
@@ -45,7 +45,7 @@ private:
     ElementValue<std::string> textValue;
 };
 
-// Texts in the player's language. What the label's author has written is a key too.
+// For translated texts. The label's authored text is used as a key too.
 class UiRichTextPopulator : public UiTextPopulatorCommon<UiDataStorageNodeText> {
 public:
     enum class DisplayMode { AsIs, UpperCase, LowerCase };
