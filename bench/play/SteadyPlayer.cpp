@@ -5,11 +5,14 @@
 #include "yard/crafting/CraftingStation.h"
 #include "yard/game/DataManager.h"
 #include "yard/items/CraftingIngredient.h"
+#include "yard/items/RawMaterialObject.h"
 #include "yard/orders/DiegeticNotice.h"
 #include "yard/orders/ManagementStation.h"
 #include "yard/stations/BreakerStation.h"
 #include "yard/stations/CarParkStation.h"
 #include "yard/stations/ExtractionStation.h"
+#include "yard/stations/StoragePoint.h"
+#include "yard/workers/ExtractionWorker.h"
 
 #include <algorithm>
 
@@ -17,6 +20,8 @@ using namespace Game;
 
 void SteadyPlayer::DoSomething() {
     DataManager& yard = *m_manager.dataManager;
+    if (!m_habits.onlyScraps)
+        LookAtOrders();
     SendCar();
     if (!m_habits.onlyScraps) {
         HandInOrders();
@@ -25,17 +30,85 @@ void SteadyPlayer::DoSomething() {
             m_manager.OrdersLevel() >= m_manager.Globals().craftingUnlockLevel)
             yard.UnlockExtension();
     }
-    if (m_habits.takesOffers && m_manager.OpportunityManager()->HasMultiplier() &&
-        !m_manager.OpportunityManager()->MultiplierAccepted())
-        m_manager.OpportunityManager()->AcceptMultiplier();
+    if (m_habits.takesOffers)
+        TakeOffers();
     BuyCheapest();
+}
+
+void SteadyPlayer::TakeOffers() {
+    Template::IdleTemplateOpportunityManager& offers = *m_manager.OpportunityManager();
+    offers.AcceptMultiplier();
+    if (!offers.HasActiveBoost())
+        offers.AcceptBoost();
+    if (!offers.HasActiveReward())
+        offers.AcceptReward(Template::MetaDataStorageIdleRewardOpportunity::Type::Random);
+}
+
+// ---- What the orders ask for
+
+int SteadyPlayer::Stock(const std::string& item) const {
+    const DataManager& yard = *m_manager.dataManager;
+    return yard.rawWarehouse->CountItems(item) + yard.partWarehouse->CountItems(item);
+}
+
+// The number of its recipe, or -1 while none is bought.
+int SteadyPlayer::RecipeFor(const std::string& item) const {
+    for (const Ref<CraftingStation>& workshop : m_manager.dataManager->craftingStations) {
+        for (const int recipe : workshop->UnlockedRecipeList()) {
+            if (!workshop->Locked() && RecipeRow(recipe).craftedItem == item)
+                return recipe;
+        }
+    }
+    return -1;
+}
+
+MetaDataStorageIdleWorkshopsController& SteadyPlayer::RecipeRow(int recipe) const {
+    return *m_manager.WorkshopsController()[static_cast<std::size_t>(recipe)];
+}
+
+bool SteadyPlayer::CanBeMade(const MetaDataStorageIdleItemData& item) const {
+    const auto& extractors = m_manager.dataManager->m_ExtractionStations;
+    return RecipeFor(item.itemName) >= 0 || std::ranges::any_of(extractors, [&](const auto& extractor) {
+               return !extractor->Locked() && extractor->part->GetSceneObject().Name() == item.itemName;
+           });
+}
+
+void SteadyPlayer::LookAtOrders() {
+    m_needs.clear();
+    for (const Ref<DiegeticNotice>& notice : m_manager.dataManager->ordersStation->OrderNotices()) {
+        for (const OrderData::OrderItemData& wanted : notice->orderData->items)
+            m_needs[wanted.item->itemName] += wanted.Qty;
+    }
+    // What a missing part is made of is needed too. No recipe needs the part of a later one.
+    const auto& recipes = m_manager.WorkshopsController();
+    for (auto row = recipes.rbegin(); row != recipes.rend(); ++row) {
+        const int missing = m_needs[(*row)->craftedItem] - Stock((*row)->craftedItem);
+        for (const CraftingIngredient& ingredient : (*row)->GetIngrediants())
+            m_needs[ingredient.item->GetSceneObject().Name()] += std::max(missing, 0) * ingredient.qty;
+    }
+}
+
+// ---- Cars, orders, workshops
+
+// A car is stripped while what is in it is needed, or while the store holds less of it than its share.
+bool SteadyPlayer::IsWorthStripping(Car& car) const {
+    const DataManager& yard = *m_manager.dataManager;
+    const auto open = std::ranges::count_if(yard.m_ExtractionStations,
+                                            [](const auto& extractor) { return !extractor->Locked(); });
+    const int share = yard.rawWarehouse->storagePoints.front()->NumberOfSlots() / static_cast<int>(open + 1);
+    const auto main = std::ranges::max_element(car.MaterialResources(), {}, &Car::MaterialResource::quantity);
+    if (main == car.MaterialResources().end())
+        return false;
+    const std::string item(main->material->GetSceneObject().Name());
+    const auto need = m_needs.find(item);
+    return Stock(item) < std::max(share, need == m_needs.end() ? 0 : need->second);
 }
 
 void SteadyPlayer::SendCar() {
     Car* car = m_manager.dataManager->carParkStation->GetNextCar();
     if (!car || m_manager.TargetCar() || !m_manager.SelectCar(*car))
         return;
-    if (!m_habits.onlyScraps && m_manager.CanBreak())
+    if (!m_habits.onlyScraps && m_manager.CanBreak() && IsWorthStripping(*car))
         m_manager.BreakCar();
     else if (m_manager.CanScrap())
         m_manager.ScrapCar();
@@ -48,34 +121,47 @@ void SteadyPlayer::HandInOrders() {
     ++m_secondsWithoutOrder;
     for (const Ref<DiegeticNotice>& notice : notices) {
         const Ref<OrderData> order = notice->orderData;
-        if (!order->IsComplete(*m_manager.dataManager))
+        const bool isComplete = order->IsComplete(*m_manager.dataManager);
+        const bool isPossible =
+            std::ranges::all_of(order->items, [this](const auto& wanted) { return CanBeMade(*wanted.item); });
+        if (!isComplete && isPossible)
             continue;
         office.RemoveOrder(*order);
+        if (!isComplete)
+            continue;
         m_manager.CompleteOrder(*order);
         ++m_ordersPaid;
         m_secondsWithoutOrder = 0;
     }
     // The board is full and no order can be completed: dismisses the oldest.
-    if (m_secondsWithoutOrder > 600 && static_cast<int>(notices.size()) >= m_manager.GetMaxOrders()) {
-        office.RemoveOrder(*notices.front()->orderData);
+    const auto& left = office.OrderNotices();
+    if (m_secondsWithoutOrder > 300 && !left.empty() &&
+        static_cast<int>(left.size()) >= m_manager.GetMaxOrders()) {
+        office.RemoveOrder(*left.front()->orderData);
         m_secondsWithoutOrder = 0;
     }
 }
 
+// What orders need first; then what makes room in a store that is nearly full.
 void SteadyPlayer::Craft() {
-    for (const Ref<CraftingStation>& workshop : m_manager.dataManager->craftingStations) {
+    DataManager& yard = *m_manager.dataManager;
+    const StoragePoint& store = *yard.rawWarehouse->storagePoints.front();
+    const StoragePoint& parts = *yard.partWarehouse->storagePoints.front();
+    const bool isCrowded =
+        store.Units() * 10 > store.NumberOfSlots() * 9 && parts.Units() * 2 < parts.NumberOfSlots();
+    for (const Ref<CraftingStation>& workshop : yard.craftingStations) {
         if (workshop->Locked() || workshop->QueueFull())
             continue;
         for (const int recipe : workshop->UnlockedRecipeList()) {
-            auto& row = *m_manager.WorkshopsController()[static_cast<std::size_t>(recipe)];
-            const auto& notices = m_manager.dataManager->ordersStation->OrderNotices();
-            const bool isWanted = std::ranges::any_of(notices, [&](const Ref<DiegeticNotice>& notice) {
-                return std::ranges::any_of(notice->orderData->items,
-                                           [&](const OrderData::OrderItemData& wanted) {
-                                               return wanted.item->itemName == row.craftedItem;
-                                           });
-            });
-            if (isWanted && workshop->CheckIngredients(row.GetIngrediants())) {
+            auto& row = RecipeRow(recipe);
+            const auto queued = std::ranges::count(workshop->QueueRecipes(), recipe);
+            const bool isWanted = m_needs[row.craftedItem] > Stock(row.craftedItem) + queued;
+            const bool makesRoom =
+                isCrowded && std::ranges::all_of(row.GetIngrediants(), [&](const auto& ingredient) {
+                    const std::string item(ingredient.item->GetSceneObject().Name());
+                    return Stock(item) - ingredient.qty >= m_needs[item];
+                });
+            if ((isWanted || makesRoom) && workshop->CheckIngredients(row.GetIngrediants())) {
                 workshop->AddItemToCraftQueue(recipe);
                 break;
             }

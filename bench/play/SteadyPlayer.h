@@ -4,6 +4,7 @@
 #include "yard/game/IdleGameManager.h"
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -30,6 +31,14 @@ private:
         std::function<void()> buy;
     };
 
+    int Stock(const std::string& item) const;
+    int RecipeFor(const std::string& item) const;
+    Template::MetaDataStorageIdleWorkshopsController& RecipeRow(int recipe) const;
+    bool CanBeMade(const Template::MetaDataStorageIdleItemData& item) const;
+    bool IsWorthStripping(Game::Car& car) const;
+
+    void LookAtOrders();
+    void TakeOffers();
     void SendCar();
     void HandInOrders();
     void Craft();
@@ -40,4 +49,5 @@ private:
     Habits m_habits;
     int m_purchases = 0, m_ordersPaid = 0;
     int m_secondsWithoutOrder = 0;
+    std::map<std::string, int, std::less<>> m_needs;  // of each item, for the orders on the board
 };
