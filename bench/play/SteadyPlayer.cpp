@@ -19,7 +19,7 @@
 using namespace Game;
 
 void SteadyPlayer::DoSomething() {
-    DataManager& yard = *m_manager.dataManager;
+    DataManager& yard = *m_manager->dataManager;
     if (!m_habits.onlyScraps)
         LookAtOrders();
     SendCar();
@@ -27,7 +27,7 @@ void SteadyPlayer::DoSomething() {
         HandInOrders();
         Craft();
         if (yard.craftingStations.front()->Locked() &&
-            m_manager.OrdersLevel() >= m_manager.Globals().craftingUnlockLevel)
+            m_manager->OrdersLevel() >= m_manager->Globals().craftingUnlockLevel)
             yard.UnlockExtension();
     }
     if (m_habits.takesOffers)
@@ -36,7 +36,7 @@ void SteadyPlayer::DoSomething() {
 }
 
 void SteadyPlayer::TakeOffers() {
-    Template::IdleTemplateOpportunityManager& offers = *m_manager.OpportunityManager();
+    Template::IdleTemplateOpportunityManager& offers = *m_manager->OpportunityManager();
     offers.AcceptMultiplier();
     if (!offers.HasActiveBoost())
         offers.AcceptBoost();
@@ -47,13 +47,13 @@ void SteadyPlayer::TakeOffers() {
 // ---- What the orders ask for
 
 int SteadyPlayer::Stock(const std::string& item) const {
-    const DataManager& yard = *m_manager.dataManager;
+    const DataManager& yard = *m_manager->dataManager;
     return yard.rawWarehouse->CountItems(item) + yard.partWarehouse->CountItems(item);
 }
 
 // The number of its recipe, or -1 while none is bought.
 int SteadyPlayer::RecipeFor(const std::string& item) const {
-    for (const Ref<CraftingStation>& workshop : m_manager.dataManager->craftingStations) {
+    for (const Ref<CraftingStation>& workshop : m_manager->dataManager->craftingStations) {
         for (const int recipe : workshop->UnlockedRecipeList()) {
             if (!workshop->Locked() && RecipeRow(recipe).craftedItem == item)
                 return recipe;
@@ -63,11 +63,11 @@ int SteadyPlayer::RecipeFor(const std::string& item) const {
 }
 
 MetaDataStorageIdleWorkshopsController& SteadyPlayer::RecipeRow(int recipe) const {
-    return *m_manager.WorkshopsController()[static_cast<std::size_t>(recipe)];
+    return *m_manager->WorkshopsController()[static_cast<std::size_t>(recipe)];
 }
 
 bool SteadyPlayer::CanBeMade(const MetaDataStorageIdleItemData& item) const {
-    const auto& extractors = m_manager.dataManager->m_ExtractionStations;
+    const auto& extractors = m_manager->dataManager->m_ExtractionStations;
     return RecipeFor(item.itemName) >= 0 || std::ranges::any_of(extractors, [&](const auto& extractor) {
                return !extractor->Locked() && extractor->part->GetSceneObject().Name() == item.itemName;
            });
@@ -75,12 +75,12 @@ bool SteadyPlayer::CanBeMade(const MetaDataStorageIdleItemData& item) const {
 
 void SteadyPlayer::LookAtOrders() {
     m_needs.clear();
-    for (const Ref<DiegeticNotice>& notice : m_manager.dataManager->ordersStation->OrderNotices()) {
+    for (const Ref<DiegeticNotice>& notice : m_manager->dataManager->ordersStation->OrderNotices()) {
         for (const OrderData::OrderItemData& wanted : notice->orderData->items)
             m_needs[wanted.item->itemName] += wanted.Qty;
     }
     // What a missing part is made of is needed too. No recipe needs the part of a later one.
-    const auto& recipes = m_manager.WorkshopsController();
+    const auto& recipes = m_manager->WorkshopsController();
     for (auto row = recipes.rbegin(); row != recipes.rend(); ++row) {
         const int missing = m_needs[(*row)->craftedItem] - Stock((*row)->craftedItem);
         for (const CraftingIngredient& ingredient : (*row)->GetIngrediants())
@@ -92,7 +92,7 @@ void SteadyPlayer::LookAtOrders() {
 
 // A car is stripped while what is in it is needed, or while the store holds less of it than its share.
 bool SteadyPlayer::IsWorthStripping(Car& car) const {
-    const DataManager& yard = *m_manager.dataManager;
+    const DataManager& yard = *m_manager->dataManager;
     const auto open = std::ranges::count_if(yard.m_ExtractionStations,
                                             [](const auto& extractor) { return !extractor->Locked(); });
     const int share = yard.rawWarehouse->storagePoints.front()->NumberOfSlots() / static_cast<int>(open + 1);
@@ -105,23 +105,23 @@ bool SteadyPlayer::IsWorthStripping(Car& car) const {
 }
 
 void SteadyPlayer::SendCar() {
-    Car* car = m_manager.dataManager->carParkStation->GetNextCar();
-    if (!car || m_manager.TargetCar() || !m_manager.SelectCar(*car))
+    Car* car = m_manager->dataManager->carParkStation->GetNextCar();
+    if (!car || m_manager->TargetCar() || !m_manager->SelectCar(*car))
         return;
-    if (!m_habits.onlyScraps && m_manager.CanBreak() && IsWorthStripping(*car))
-        m_manager.BreakCar();
-    else if (m_manager.CanScrap())
-        m_manager.ScrapCar();
-    m_manager.DeselectCar();
+    if (!m_habits.onlyScraps && m_manager->CanBreak() && IsWorthStripping(*car))
+        m_manager->BreakCar();
+    else if (m_manager->CanScrap())
+        m_manager->ScrapCar();
+    m_manager->DeselectCar();
 }
 
 void SteadyPlayer::HandInOrders() {
-    ManagementStation& office = *m_manager.dataManager->ordersStation;
+    ManagementStation& office = *m_manager->dataManager->ordersStation;
     const auto notices = office.OrderNotices();
     ++m_secondsWithoutOrder;
     for (const Ref<DiegeticNotice>& notice : notices) {
         const Ref<OrderData> order = notice->orderData;
-        const bool isComplete = order->IsComplete(*m_manager.dataManager);
+        const bool isComplete = order->IsComplete(*m_manager->dataManager);
         const bool isPossible =
             std::ranges::all_of(order->items, [this](const auto& wanted) { return CanBeMade(*wanted.item); });
         if (!isComplete && isPossible)
@@ -129,14 +129,14 @@ void SteadyPlayer::HandInOrders() {
         office.RemoveOrder(*order);
         if (!isComplete)
             continue;
-        m_manager.CompleteOrder(*order);
+        m_manager->CompleteOrder(*order);
         ++m_ordersPaid;
         m_secondsWithoutOrder = 0;
     }
     // The board is full and no order can be completed: dismisses the oldest.
     const auto& left = office.OrderNotices();
     if (m_secondsWithoutOrder > 300 && !left.empty() &&
-        static_cast<int>(left.size()) >= m_manager.GetMaxOrders()) {
+        static_cast<int>(left.size()) >= m_manager->GetMaxOrders()) {
         office.RemoveOrder(*left.front()->orderData);
         m_secondsWithoutOrder = 0;
     }
@@ -144,7 +144,7 @@ void SteadyPlayer::HandInOrders() {
 
 // What orders need first; then what makes room in a store that is nearly full.
 void SteadyPlayer::Craft() {
-    DataManager& yard = *m_manager.dataManager;
+    DataManager& yard = *m_manager->dataManager;
     const StoragePoint& store = *yard.rawWarehouse->storagePoints.front();
     const StoragePoint& parts = *yard.partWarehouse->storagePoints.front();
     const bool isCrowded =
@@ -170,8 +170,8 @@ void SteadyPlayer::Craft() {
 }
 
 std::vector<SteadyPlayer::Ware> SteadyPlayer::Wares() const {
-    DataManager& yard = *m_manager.dataManager;
-    IdleGameManager& manager = m_manager;
+    DataManager& yard = *m_manager->dataManager;
+    IdleGameManager& manager = *m_manager;
     std::vector<Ware> wares;
     const auto offer = [&wares](double price, std::function<void()> buy) {
         if (price > 0.0)
@@ -215,9 +215,9 @@ std::vector<SteadyPlayer::Ware> SteadyPlayer::Wares() const {
 void SteadyPlayer::BuyCheapest() {
     const std::vector<Ware> wares = Wares();
     const auto cheapest = std::ranges::min_element(wares, {}, &Ware::price);
-    if (cheapest == wares.end() || cheapest->price > m_manager.Currency())
+    if (cheapest == wares.end() || cheapest->price > m_manager->Currency())
         return;
-    const double before = m_manager.Currency();
+    const double before = m_manager->Currency();
     cheapest->buy();
-    m_purchases += m_manager.Currency() < before;
+    m_purchases += m_manager->Currency() < before;
 }

@@ -17,10 +17,12 @@ public:
         bool takesOffers = true;
     };
 
-    SteadyPlayer(Game::IdleGameManager& manager, Habits habits) : m_manager(manager), m_habits(habits) {}
+    SteadyPlayer(Game::IdleGameManager& manager, Habits habits) : m_manager(&manager), m_habits(habits) {}
+    void SitDownAt(Game::IdleGameManager& manager) { m_manager = &manager; }  // after the game was closed
 
     void DoSomething();
 
+    Game::IdleGameManager& Manager() const { return *m_manager; }
     int Purchases() const { return m_purchases; }
     int OrdersPaid() const { return m_ordersPaid; }
     bool HasBoughtEverything() const { return Wares().empty(); }
@@ -45,7 +47,7 @@ private:
     std::vector<Ware> Wares() const;
     void BuyCheapest();
 
-    Game::IdleGameManager& m_manager;
+    Game::IdleGameManager* m_manager;
     Habits m_habits;
     int m_purchases = 0, m_ordersPaid = 0;
     int m_secondsWithoutOrder = 0;

@@ -1,6 +1,8 @@
 // Plays the real game steadily, and reports when each milestone is reached:
 //
-//     play_steadily [--hours 10] [--seed 1] [--steps 20] [--scraps 1] [--offers 0]
+//     play_steadily [--hours 10] [--seed 1] [--steps 20] [--scraps 1] [--offers 0] [--visits 3]
+//
+// With visits, the player comes so many times a day for 25 minutes, and only these count.
 
 #include "bench/play/SteadyPlayer.h"
 #include "engine/objects/Objects.h"
@@ -14,6 +16,7 @@
 #include <chrono>
 #include <functional>
 #include <map>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -27,12 +30,14 @@ struct Milestone {
     std::function<bool()> isReached;
 };
 
-std::vector<Milestone> Milestones(IdleGameManager& manager, const SteadyPlayer& player) {
-    const auto isOpen = [&manager](AreaId area) {
-        return [&manager, area] { return !manager.dataManager->GetStation(area)->Locked(); };
+constexpr double Day = 24 * 3600.0, Visit = 25 * 60.0;
+
+std::vector<Milestone> Milestones(const SteadyPlayer& player) {
+    const auto isOpen = [&player](AreaId area) {
+        return [&player, area] { return !player.Manager().dataManager->GetStation(area)->Locked(); };
     };
-    const auto ordersLevel = [&manager](int level) {
-        return [&manager, level] { return manager.OrdersLevel() >= level; };
+    const auto ordersLevel = [&player](int level) {
+        return [&player, level] { return player.Manager().OrdersLevel() >= level; };
     };
     return {{"first purchase", [&player] { return player.Purchases() > 0; }},
             {"first order paid", [&player] { return player.OrdersPaid() > 0; }},
@@ -58,11 +63,27 @@ std::string ClockText(double seconds) {
     return fmt::format("{}:{:02}:{:02}", whole / 3600, whole / 60 % 60, whole % 60);
 }
 
+// Waits until the yard can be played, and takes the pay for the absence.
+IdleGameManager& SitDown(Harness::TestGame& game) {
+    const auto isReady = [] {
+        const auto* manager = Engine::FindComponent<IdleGameManager>();
+        return manager && manager->dataManager && manager->OnlineTime() > 0;
+    };
+    if (!game.Until(30s, isReady))
+        throw std::runtime_error("The yard does not open.");
+    auto& manager = *Engine::FindComponent<IdleGameManager>();
+    if (manager.DeferredCurrency() > 0.0) {
+        game.Run(2s);
+        game.Tap("OfflineDialog/Card/Buttons/Collect");
+    }
+    return manager;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
-    std::map<std::string, double> options{
-        {"--hours", 10.0}, {"--seed", 1.0}, {"--steps", 20.0}, {"--scraps", 0.0}, {"--offers", 1.0}};
+    std::map<std::string, double> options{{"--hours", 10.0}, {"--seed", 1.0},   {"--steps", 20.0},
+                                          {"--scraps", 0.0}, {"--offers", 1.0}, {"--visits", 0.0}};
     for (int index = 1; index + 1 < count; index += 2) {
         if (!options.contains(arguments[index])) {
             fmt::print("There is no option {}\n", arguments[index]);
@@ -72,23 +93,22 @@ int main(int count, char** arguments) {
     }
     Harness::TestGame game(
         {.seed = static_cast<std::uint64_t>(options["--seed"]), .stepsPerSecond = options["--steps"]});
-    const auto isReady = [] {
-        const auto* manager = Engine::FindComponent<IdleGameManager>();
-        return manager && manager->dataManager && manager->OnlineTime() > 0;
-    };
-    if (!game.Until(30s, isReady)) {
-        fmt::print("The yard does not open.\n");
-        return 1;
-    }
-    auto& manager = *Engine::FindComponent<IdleGameManager>();
-    SteadyPlayer player(manager,
+    SteadyPlayer player(SitDown(game),
                         {.onlyScraps = options["--scraps"] > 0.0, .takesOffers = options["--offers"] > 0.0});
-    std::vector<Milestone> milestones = Milestones(manager, player);
+    std::vector<Milestone> milestones = Milestones(player);
 
     const auto start = std::chrono::steady_clock::now();
     const double end = options["--hours"] * 3600.0;
-    double played = 0.0;
+    const double visits = options["--visits"];
+    double played = 0.0, leaves = visits > 0.0 ? Visit : end;
     for (; played < end && !milestones.empty(); played += 1.0) {
+        if (played >= leaves) {
+            game.Quit();
+            game.LetPass(Harness::Seconds(Day / visits - Visit));
+            game.Start();
+            player.SitDownAt(SitDown(game));
+            leaves += Visit;
+        }
         player.DoSomething();
         game.Run(1s);
         std::erase_if(milestones, [&](const Milestone& milestone) {
@@ -100,7 +120,7 @@ int main(int count, char** arguments) {
     }
     const std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;
     fmt::print("{} purchases, {} orders, ${:.0f} left; an hour took {:.1f} s\n", player.Purchases(),
-               player.OrdersPaid(), manager.Currency(), took.count() * 3600.0 / played);
+               player.OrdersPaid(), player.Manager().Currency(), took.count() * 3600.0 / played);
     for (const std::string& fault : game.TakeFaults())
         fmt::print("logged: {}\n", fault);
 }
