@@ -2,7 +2,7 @@
 
 namespace Corvane {
 
-// At the end of the game components go in any order, and need not find their registrations in place.
+// When the game ends, components are destroyed in any order, so the registrations may be gone already.
 void EngineBehaviour::UnregisterForUpdate(UpdateType updateType) {
     if (!m_isQuitting)
         UpdatedObject::UnregisterForUpdate(updateType);

@@ -1,8 +1,5 @@
 #pragma once
 
-#include "core/Namespaces.h"
-#include "engine/running/Runtime.h"
-
 #include <memory>
 
 namespace Corvane {
@@ -28,7 +25,7 @@ struct OutsideServices {
     std::shared_ptr<SocialNetwork> socialNetwork;
     std::shared_ptr<Vibrator> vibrator;
 
-    static OutsideServices& Instance() { return Current().Keep<OutsideServices>(); }
+    static OutsideServices& Instance();  // of the running game
 };
 
 }  // namespace Corvane

@@ -44,14 +44,14 @@ void SteadyPlayer::TakeOffers() {
         offers.AcceptReward(Template::MetaDataStorageIdleRewardOpportunity::Type::Random);
 }
 
-// ---- What the orders ask for
+// ---- Needs of the orders
 
 int SteadyPlayer::Stock(const std::string& item) const {
     const DataManager& yard = *m_manager->dataManager;
     return yard.rawWarehouse->CountItems(item) + yard.partWarehouse->CountItems(item);
 }
 
-// The number of its recipe, or -1 while none is bought.
+// The index of its recipe, or -1 if the player does not own it yet.
 int SteadyPlayer::RecipeFor(const std::string& item) const {
     for (const Ref<CraftingStation>& workshop : m_manager->dataManager->craftingStations) {
         for (const int recipe : workshop->UnlockedRecipeList()) {
@@ -79,7 +79,7 @@ void SteadyPlayer::LookAtOrders() {
         for (const OrderData::OrderItemData& wanted : notice->orderData->items)
             m_needs[wanted.item->itemName] += wanted.Qty;
     }
-    // What a missing part is made of is needed too. No recipe needs the part of a later one.
+    // Also adds the ingredients of missing parts. Recipes never need the part of a later recipe.
     const auto& recipes = m_manager->WorkshopsController();
     for (auto row = recipes.rbegin(); row != recipes.rend(); ++row) {
         const int missing = m_needs[(*row)->craftedItem] - Stock((*row)->craftedItem);
@@ -90,7 +90,7 @@ void SteadyPlayer::LookAtOrders() {
 
 // ---- Cars, orders, workshops
 
-// A car is stripped while what is in it is needed, or while the store holds less of it than its share.
+// Whether its materials are needed, or the store has less of them than their share.
 bool SteadyPlayer::IsWorthStripping(Car& car) const {
     const DataManager& yard = *m_manager->dataManager;
     const auto open = std::ranges::count_if(yard.m_ExtractionStations,
@@ -142,7 +142,7 @@ void SteadyPlayer::HandInOrders() {
     }
 }
 
-// What orders need first; then what makes room in a store that is nearly full.
+// Parts for orders come first, then those that free space in a nearly full store.
 void SteadyPlayer::Craft() {
     DataManager& yard = *m_manager->dataManager;
     const StoragePoint& store = *yard.rawWarehouse->storagePoints.front();

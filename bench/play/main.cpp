@@ -2,7 +2,7 @@
 //
 //     play_steadily [--hours 10] [--seed 1] [--steps 20] [--scraps 1] [--offers 0] [--visits 3]
 //
-// With visits, the player comes so many times a day for 25 minutes, and only these count.
+// With --visits, the player comes this many times a day for 25 minutes, and only that time is counted.
 
 #include "bench/play/SteadyPlayer.h"
 #include "engine/objects/Objects.h"

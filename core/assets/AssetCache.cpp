@@ -14,7 +14,7 @@ Ref<AssetCache> AssetCache::Create(Initialiser& initialiser) {
     return cache;
 }
 
-// Cancelling ends only the last load, so what arrives after a reset is left out here.
+// Cancelling only ends the last load, so assets that arrive after a reset are ignored here.
 AssetManager::Parent AssetCache::LoadAssets(AssetNameGathering assetNames,
                                             DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) {
     std::vector<std::string> present;

@@ -12,7 +12,7 @@ namespace Corvane {
 
 using AssetLoader = AssetManager::AssetLoader;
 
-// ---- The tree
+// ---- The tree of handles
 
 void AssetLoader::SetParent(const Parent& parentHandle) {
     if (parent)
@@ -44,8 +44,8 @@ void AssetLoader::FinaliseOne() {
 
 // ---- Outcomes
 
-// An exception of the caller's action is a failed start: it is handed to the initialiser, and the load stays
-// open.
+// An exception in the caller's action counts as a failed start: it is passed to the initialiser, and the load
+// stays open.
 void AssetLoader::Report(const std::function<void()>& action) {
     const std::shared_ptr<AssetLoader> held = shared_from_this();
     try {
@@ -149,8 +149,8 @@ void SceneAssetLoader::Abort() {
         handle->Cancel();
 }
 
-// The handle may hold what is handed to it, and with it the holder of the handle: it knows this loader
-// weakly.
+// The bundles may keep the callbacks, and thereby the handle's owner, so the callbacks only hold a weak
+// reference to this loader.
 void BundleAssetLoader::Load(IAssetBundles& bundles, const std::string& assetName, TypeKey type,
                              DefaultAsynchronousOperationOf<Object*> operation) {
     const ClassInfo* wanted = Current().GetClasses().FindKey(type);
@@ -173,7 +173,7 @@ void BundleAssetLoader::Load(IAssetBundles& bundles, const std::string& assetNam
     handle = bundles.LoadAsset(assetName, type, std::move(ends));
 }
 
-// The bundle reports the cancellation too, and must find it done.
+// The bundles also report the cancellation, which must find the load already finished.
 bool BundleAssetLoader::Cancel() {
     return AssetLoader::Cancel() && (!handle || handle->Cancel());
 }

@@ -33,7 +33,7 @@ void AssetNameGathering::RemoveRange(const std::vector<std::string>& assetNamesT
     Log("...done.");
 }
 
-// Each load is the child of the one before, so that the first is finalised last.
+// Each load is a child of the previous one, so that the first one is finalised last.
 AssetManager::Parent AssetNameGathering::LoadAssets(
     AssetManager& assetManager, DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) const {
     if (assetNames.empty())

@@ -16,7 +16,7 @@ void CameraWidth::Created() {
 
 void CameraWidth::FitToScreen() {
     const Rect area = m_camera->PixelArea();
-    if (area.width > 0.0f && area.height > 0.0f)  // a minimised window has none
+    if (area.width > 0.0f && area.height > 0.0f)  // zero for a minimised window
         Fit(*m_camera, area.height / area.width);
 }
 

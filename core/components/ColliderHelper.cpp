@@ -16,7 +16,8 @@ bool Contains(const Bounds& bounds, const Vector3& point) {
     return glm::all(glm::lessThanEqual(glm::abs(point - bounds.centre), bounds.extents));
 }
 
-// Where a ray is inside the bounds: between the last side that it enters by and the first that it leaves by.
+// The part of the ray inside the bounds lies between the last side that it enters and the first one that it
+// leaves.
 bool Meets(const ColliderHelper::EdgeRay& edge, const Bounds& bounds) {
     float enters = 0.0f, leaves = edge.Distance;
     for (int axis = 0; axis < 3; ++axis) {

@@ -120,7 +120,7 @@ std::set<std::string, std::less<>> DebugLogging::Categories() {
 
 void DebugLogging::Write(LogLevel level, std::string_view category, std::string_view message) {
     if (!IsRunning()) {
-        // The game has ended, or this thread is somebody else's. Plain lines would be hidden there too.
+        // The game has ended, or this is a foreign thread. Plain lines are hidden by default.
         if (level != LogLevel::Log)
             Logger().Write(level, category, message);
         return;

@@ -12,7 +12,7 @@
 namespace Corvane {
 namespace {
 
-// The last run's file stays beside the new one.
+// Keeps the log file of the previous run.
 void Rotate(const std::filesystem::path& path) {
     std::filesystem::create_directories(path.parent_path());
     if (std::filesystem::exists(path))

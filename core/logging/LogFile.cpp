@@ -11,7 +11,7 @@ void LogFile::SetNext(std::shared_ptr<LogHandler> next) {
     m_next = std::move(next);
 }
 
-// None for the moment between its installation and SetNext, in which other threads may log.
+// Null between the installation and SetNext, when other threads may already log.
 std::shared_ptr<LogHandler> LogFile::Next() {
     const std::lock_guard lock(m_mutex);
     return m_next;

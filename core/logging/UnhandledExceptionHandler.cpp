@@ -16,7 +16,7 @@ namespace {
     else if (IsRunning())
         DebugLogging::LogException(exception);
     else
-        Logger().WriteException(exception);  // on a thread of somebody else
+        Logger().WriteException(exception);  // on a foreign thread
     std::abort();
 }
 

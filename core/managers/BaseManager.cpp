@@ -13,7 +13,7 @@
 
 namespace Corvane {
 
-// ---- Inside an acquisition
+// ---- Activation
 
 BaseManager::Activation::Activation(BaseManager& activated) : manager(activated) {
     if (std::exchange(activated.m_isBeingActivated, true))
@@ -77,7 +77,7 @@ void BaseManager::OnDeactivate() {
 }
 
 void BaseManager::OnShutdown() {
-    DisposeAll(managedObjects);  // which were made after the deactivation
+    DisposeAll(managedObjects);  // created after the deactivation
     DisposeAll(persistentManagedObjects);
     Reset();
 }
@@ -98,7 +98,7 @@ void BaseManager::Quitting() {
     SetPaused(true);
 }
 
-// ---- What the manager owns
+// ---- Managed objects
 
 void BaseManager::Register(IManaged& object, std::shared_ptr<void> keeps) {
     if (object.Owner())
@@ -149,7 +149,7 @@ void BaseManager::ForgetManagedObject(const IManaged& object) {
         std::erase_if(*objects, [&](const Managed& one) { return one.object == &object; });
 }
 
-// One that is disposed may release others, or make new ones, which go too.
+// Disposing an object may release others, or create new ones, which are disposed too.
 void BaseManager::DisposeAll(ManagedObjects& objects) {
     while (!objects.empty()) {
         const Managed held = std::move(objects.front());
@@ -169,7 +169,7 @@ void BaseManager::ForEachManaged(const std::function<void(IManaged&)>& action) c
         action(*one.object);
 }
 
-// ---- Others
+// ---- Helpers
 
 std::string BaseManager::AssetFilename() const {
     return LowerAscii(GetClass().Name());

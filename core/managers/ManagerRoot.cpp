@@ -23,7 +23,7 @@ void ManagerRoot::BeginManagerAcquisition() {
     }
 }
 
-// A manager enters the map after its own OnInitialise, and before its OnRegister.
+// A manager is added to the map after its own OnInitialise and before its OnRegister.
 BaseManager& ManagerRoot::AcquireManager(const ClassInfo& type, Initialiser& initialiser) {
     if (!m_inInitialise)
         throw InvalidOperation("AcquireManager may only be called from the OnInitialise method");

@@ -38,7 +38,7 @@ float Normal::Dot(const Normal& lhs, const Normal& rhs) {
     return glm::dot(lhs.components, rhs.components);
 }
 
-// Rounding may bring the product of two equal ones above 1.
+// Rounding can make the dot product of two equal vectors larger than 1.
 Angle Normal::AngleBetween(const Normal& from, const Normal& to) {
     return Angle::Acos(std::clamp(Dot(from, to), -1.0f, 1.0f));
 }
@@ -51,7 +51,7 @@ Normal Normal::Slerp(const Normal& a, const Normal& b, float t) {
     return SlerpUnclamped(a, b, std::clamp(t, 0.0f, 1.0f));
 }
 
-// Turns `a` towards `b` in the plane of the two. Opposite directions have no such plane: any turn will do.
+// Rotates `a` towards `b` in their common plane. Opposite directions have no such plane, so any axis is used.
 Normal Normal::SlerpUnclamped(const Normal& a, const Normal& b, float t) {
     const float between = AngleBetween(a, b).ToRadians();
     Vector3 axis = glm::cross(a.components, b.components);

@@ -19,7 +19,7 @@ void ThrowIfNull(const INotificationListener* listener) {
 
 }  // namespace
 
-// Among equal priorities the search decides: the one that it meets first is moved back by one.
+// Among equal priorities the new subscription is placed before whichever one the binary search finds first.
 int NotificationManager::PlaceFor(const Subscriptions& list,
                                   const std::shared_ptr<Subscription>& subscription) {
     const int wanted = subscription->trigger->priority();
@@ -44,7 +44,7 @@ void NotificationManager::ListenTo(std::type_index type, INotificationListener* 
     if (known != listenerMapByListener.end()) {
         const auto& map = *triggerMapsByNotificationType.at(*known->second.begin());
         if (!map.triggersByListener.at(listener)->HasListener())
-            StopListener(listener);  // another one had this address before
+            StopListener(listener);  // removes subscriptions of an earlier listener at the same address
     }
     const std::shared_ptr<Subscription> subscription(
         new Subscription{std::move(trigger), dynamic_cast<Object*>(listener)});

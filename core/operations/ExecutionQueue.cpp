@@ -39,7 +39,8 @@ void ExecutionQueue::Process() {
 }
 
 void ExecutionQueue::Shutdown() {
-    std::vector<std::shared_ptr<IExecutable>> dropped;  // whose ends may call the queue
+    // Destroyed outside the lock, since destructors may call the queue.
+    std::vector<std::shared_ptr<IExecutable>> dropped;
     std::set<std::shared_ptr<IExecutable>> removed;
     const std::lock_guard lock(m_mutex);
     m_isShutDown = true;

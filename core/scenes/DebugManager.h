@@ -10,8 +10,8 @@ namespace Corvane {
 class SaveGameManager;
 class SceneInitialiser;
 
-// Where a debug menu would be entered. This build has none: what the attributes say of a property is for the
-// build that has one.
+// The entry point for a debug menu. This build has none, so the attributes of debug properties have no
+// effect.
 class DebugManager : public Manager {
 public:
     enum OptionFlag { None = 0, HideValue = 1, UseSubOption = 2, CloseWhenPressed = 4 };

@@ -11,7 +11,7 @@
 
 namespace Corvane {
 
-// The scene that an initialiser stands in. It is unloaded only when another one starts.
+// The scene of the initialiser itself. It is only unloaded when another one starts.
 class SceneInitialiser::InitialiserScene : public IScene {
 public:
     explicit InitialiserScene(Scene& scene) : m_name(scene.Name()), engineScene(scene) {}
@@ -33,7 +33,7 @@ public:
 
 private:
     const std::string m_name;
-    Scene& engineScene;  // lives as long as the initialiser, which stands in it
+    Scene& engineScene;  // exists as long as the initialiser, which belongs to it
 };
 
 void SceneInitialiser::Created() {
@@ -70,7 +70,7 @@ void SceneInitialiser::OnDeactivate() {
     Initialiser::OnDeactivate();
 }
 
-// ---- The loading phase
+// ---- Loading
 
 void SceneInitialiser::Report(const std::function<void()>& step) {
     try {
@@ -103,11 +103,11 @@ void SceneInitialiser::LoadAssets(std::function<void()> completionAction) {
 
 void SceneInitialiser::AssetSceneArrived(IScene& scene) {
     m_assetScene = scene.shared_from_this();
-    OnAssetSceneLoaded(scene, m_parentHandle);  // what it throws is reported by the load
+    OnAssetSceneLoaded(scene, m_parentHandle);  // exceptions are reported by the load
     GetNotificationManager()->Trigger(NotificationAssetSceneLoaded(scene));
 }
 
-// Without its asset scene a game cannot be set up: that is a failed start, and no empty one.
+// A missing asset scene counts as a failed start, since the game cannot be set up without it.
 void SceneInitialiser::AssetSceneFinished(const std::function<void()>& completionAction) {
     if (HasFailed())
         return;

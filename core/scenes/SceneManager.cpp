@@ -24,7 +24,7 @@ Scenes& EngineScenes() {
 
 }  // namespace
 
-// ---- The handle of a scene
+// ---- Scene handles
 
 const std::string& SceneManager::Scene::Name() const {
     static const std::string none;
@@ -60,7 +60,7 @@ void SceneManager::Scene::Unload(bool destroyGameObjects) {
     }
     EngineScenes().Unload(engineScene);
     state = State::Unloaded;
-    if (SceneManager* manager = GetManager())  // null: it has been released already
+    if (SceneManager* manager = GetManager())  // null: already released
         manager->ReleaseManagedObject(*this);
 }
 
@@ -142,7 +142,7 @@ void SceneManager::ProcessUnloadSceneList() {
         scene->Unload();
 }
 
-// Then nothing loads any more, and what tells the player of it stays.
+// After a failure nothing is loaded any more, so that the error message stays visible.
 bool SceneManager::HasStartFailed() const {
     const Initialiser* initialiser = GetInitialiser();
     return initialiser && initialiser->HasFailed();
@@ -162,7 +162,7 @@ void SceneManager::FirstFrame() {
     EnterLoadingAssets(FirstSceneName);
 }
 
-// ---- The two loading phases
+// ---- Loading phases
 
 void SceneManager::RequireInitialising(const char* action) const {
     const Initialiser* initialiser = GetInitialiser();
@@ -184,7 +184,7 @@ void SceneManager::LoadAssetsAction(LoadAction action) {
     loadAssets = std::move(action);
 }
 
-// The phases may end before the calls that begin them return, so each action is taken out before it is
+// A phase may complete before the call that starts it returns, so each action is moved out before it is
 // called.
 void SceneManager::EnterLoadingAssets(const std::string& loadedSceneName) {
     const auto textOf = [](const auto& action) { return action ? "given" : "none"; };
@@ -227,7 +227,7 @@ void SceneManager::EndLoadingAssets(const std::string& loadedSceneName, bool loa
     Trigger(NotificationSceneTransitionComplete(previous, loadedSceneName));
 }
 
-// ---- A scene in place of the present one
+// ---- Replacing the current scene
 
 std::shared_ptr<IHandle> SceneManager::LoadScene(const std::string& sceneName) {
     Log(fmt::format("LoadScene(): sceneName={}", sceneName));
@@ -244,8 +244,8 @@ std::shared_ptr<IHandle> SceneManager::LoadScene(const std::string& sceneName) {
     return handle;
 }
 
-// The handle stays in the state Loading after its scene has arrived. As a loaded one it would go on the list
-// of scenes to unload when the new initialiser deactivates the managers.
+// The handle stays in the state Loading even after its scene has arrived. Otherwise it would be unloaded when
+// the new initialiser deactivates the managers.
 Routine SceneManager::WaitForSceneLoad(std::shared_ptr<Scene> handle, std::shared_ptr<SceneLoad> load,
                                        std::string sceneName) {
     const std::shared_ptr<Engine::Scene> unloadScene = currentScene;
@@ -276,7 +276,7 @@ Routine SceneManager::WaitForSceneLoad(std::shared_ptr<Scene> handle, std::share
     EnterLoadingAssets(sceneName);
 }
 
-// ---- Scenes beside the present one
+// ---- Additive scenes
 
 std::shared_ptr<IHandle> SceneManager::LoadSceneAdditive(const std::string& sceneName,
                                                          std::function<void(IScene*)> completionAction,
@@ -329,7 +329,8 @@ void SceneManager::LoadNextScene() {
     StartRoutine(BeginLoad(std::move(loader)));
 }
 
-// A request that was cancelled has started the next one already; its scene is unloaded again when it arrives.
+// If a request is cancelled, the next one has already started; the cancelled scene is unloaded when it
+// arrives.
 Routine SceneManager::BeginLoad(AdditiveSceneLoader loader) {
     Log(fmt::format("WaitForSceneLoadAdditive(): sceneName={}", loader.sceneName));
     std::shared_ptr<Engine::Scene> arrived;
@@ -361,7 +362,7 @@ void SceneManager::EndLoad(AdditiveSceneLoader& loader, std::shared_ptr<Engine::
         if (loader.completionAction)
             loader.completionAction(hasArrived ? handle.get() : nullptr);
     } catch (...) {
-        LoadNextScene();  // one failed panel does not hold up the others
+        LoadNextScene();  // continue even if one scene has failed
         throw;
     }
     LoadNextScene();

@@ -25,14 +25,14 @@ Parts Lower(Parts parts) {
     return parts;
 }
 
-// Whether the components stand there one after the other.
+// Whether the components appear in sequence at this position.
 bool StandAt(std::size_t place, const Parts& parts, const Parts& components) {
     return place + components.size() <= parts.size() &&
            std::equal(components.begin(), components.end(),
                       parts.begin() + static_cast<std::ptrdiff_t>(place));
 }
 
-// Each component once: a list that repeats one never matches.
+// Each part can only match once, so a list with a repeated component never matches.
 bool AllOccur(const Parts& parts, const Parts& components) {
     const std::set<std::string> wanted(components.begin(), components.end());
     return wanted.size() == components.size() &&
@@ -41,7 +41,7 @@ bool AllOccur(const Parts& parts, const Parts& components) {
            });
 }
 
-// From the last part that equals the first component.
+// Searches from the last part that equals the first component.
 bool FollowInOrder(const Parts& parts, const Parts& components) {
     const auto last = std::find(parts.rbegin(), parts.rend(), components.front());
     return last != parts.rend() &&

@@ -10,7 +10,7 @@
 namespace Corvane {
 
 Base64String Base64String::FromBytes(std::span<const std::uint8_t> bytes) {
-    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // the encoder ends with a zero
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // the encoder appends a null character
     const int length = EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), bytes.data(),
                                        static_cast<int>(bytes.size()));
     text.resize(static_cast<std::size_t>(length));
@@ -25,7 +25,7 @@ std::vector<std::uint8_t> Base64String::ToBytes() const {
     const std::size_t fill = text.size() - std::min(text.find('='), text.size());
     if (fill > 2 || text.find_first_not_of('=', text.size() - fill) != std::string::npos)
         throw ArgumentError("This is not valid Base64: there is text after its end");
-    bytes.resize(bytes.size() - fill);  // the decoder counts it as zeros
+    bytes.resize(bytes.size() - fill);  // the decoder counts padding as zero bytes
     return bytes;
 }
 

@@ -33,7 +33,7 @@ std::int32_t BitField::ToInt() const {
     return static_cast<std::int32_t>(pattern);
 }
 
-// What was read from a text may have fewer bytes than it says.
+// Data from a text may be shorter than its declared size.
 std::size_t BitField::ByteOf(int bit) const {
     const std::size_t index = static_cast<std::size_t>(bit) / bitsInByte;
     if (bit < 0 || bit >= maxBits || index >= bytesArray.size()) {

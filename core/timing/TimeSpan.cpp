@@ -18,7 +18,7 @@ TimeSpan SpanOfSeconds(double seconds) {
 std::string TextOf(TimeSpan span) {
     const auto steps = static_cast<std::uint64_t>(span.count());
     const std::uint64_t length =
-        span < TimeSpan::zero() ? ~steps + 1 : steps;  // the smallest has no opposite
+        span < TimeSpan::zero() ? ~steps + 1 : steps;  // the minimum value has no positive counterpart
     const std::uint64_t seconds = length / 10'000'000, fraction = length % 10'000'000;
     std::string text = span < TimeSpan::zero() ? "-" : "";
     if (const std::uint64_t days = seconds / 86400)

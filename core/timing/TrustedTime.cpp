@@ -23,7 +23,8 @@ std::optional<double> TrustedTime::TryGetRealTime() const {
     return SteadyTime::Now() + steadyDifference;
 }
 
-// An old answer loses its worth with the drift of the clocks, so that a longer way may replace it.
+// Clock drift makes an old answer less accurate, so at some point a newer one with a longer round trip
+// replaces it.
 void TrustedTime::EndAcquisition(double start, double remoteTime) {
     const std::lock_guard lock(m_mutex);
     const double end = SteadyTime::Now(), duration = end - start, halfTrip = duration * 0.5;

@@ -24,7 +24,7 @@ void AsyncExecutorCollection::StartExecutor(const std::shared_ptr<BaseExecutor>&
 
 std::shared_ptr<BaseExecutor> AsyncExecutorCollection::DeferExecution(std::function<void()> action,
                                                                       UpdateType updateType) {
-    // The executor has ended before the action runs, so that one that throws is not run again.
+    // Ends the executor before it runs the action, so that an action that throws is not repeated.
     const auto executor = UpdateExecutor::Create({}, updateType);
     executor->SetUpdate([weak = std::weak_ptr<UpdateExecutor>(executor), action = std::move(action)] {
         if (const auto self = weak.lock())

@@ -16,7 +16,7 @@ EngineAsyncExecution* BaseExecutor::executionHandler() const {
     return m_handler.Get();
 }
 
-// The callbacks may let go of the last one who holds this executor.
+// Keeps the executor alive, since the callbacks may drop the last reference to it.
 template <class Callback, class... Reason>
 void BaseExecutor::End(const Callback& callback, const Reason&... reason) {
     const auto held = shared_from_this();

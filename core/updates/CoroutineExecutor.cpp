@@ -16,7 +16,7 @@ void CoroutineExecutor::BeginExecution(EngineAsyncExecution& handler) {
     m_isBeginning = true;
     m_running = handler.CreateCoroutineForExecutor(Run(self, *std::exchange(m_initial, std::nullopt)), *this);
     if (!std::exchange(m_isBeginning, false))
-        m_running.Stop();  // its first step has ended its owner
+        m_running.Stop();  // the first step has ended its owner
 }
 
 Routine CoroutineExecutor::Run(std::shared_ptr<CoroutineExecutor> self, Routine routine) {

@@ -25,7 +25,8 @@ const UpdateCollection* EngineAsyncExecution::Collection(UpdateType updateType) 
     return found == collectionsByType.end() ? nullptr : &found->second;
 }
 
-// The first step runs at once, and may be the last: then the executor has left before its handle is here.
+// The first step runs immediately and may be the last one. Then the executor has ended before the handle is
+// stored.
 RoutineHandle EngineAsyncExecution::CreateCoroutineForExecutor(Routine routine,
                                                                const CoroutineExecutor& executor) {
     coroutinesByExecutor.Add(&executor, {});

@@ -15,7 +15,7 @@ AsyncExecutorCollection& ObjectWrapper::AsynchronousExecutors() {
     return *m_executors;
 }
 
-// One that throws is called again on the next pass.
+// If the callback throws, it is called again in the next pass.
 UpdateState ObjectWrapper::Call(UpdateState (UpdatedObject::*operation)()) const {
     UpdateState state = UpdateState::Updating;
     Guard(dynamic_cast<const Object*>(&m_owner), [&] { state = (m_owner.*operation)(); });
@@ -40,7 +40,7 @@ std::shared_ptr<UpdateExecutor> ObjectWrapper::RegisterForUpdate(UpdateType upda
     const auto executor = UpdateExecutor::Create(std::move(callback), updateType);
     if (!m_registrations->emplace(updateType, executor).second)
         throw ArgumentError(fmt::format("The object is already registered for {}", NameOf(updateType)));
-    // Another registration of that type may have taken its place by then.
+    // By then, another registration of that type may have replaced this one.
     const auto forget = [registrations = m_registrations, updateType](BaseExecutor& ended, auto&&...) {
         const auto found = registrations->find(updateType);
         if (found != registrations->end() && found->second.get() == &ended)
@@ -62,7 +62,7 @@ void ObjectWrapper::UnregisterForUpdate(UpdateType updateType) {
 void ObjectWrapper::Reset() {
     if (m_executors)
         m_executors->Reset();
-    m_registrations->clear();  // whatever could not begin, at the end of the game
+    m_registrations->clear();  // registrations that could not start because the game is ending
 }
 
 }  // namespace Corvane

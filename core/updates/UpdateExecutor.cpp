@@ -23,7 +23,7 @@ UpdateDelegate UpdateExecutor::Callback() {
 
 UpdateState UpdateExecutor::HandleUpdate() {
     const UpdateState result = m_onUpdate();
-    if (m_state == UpdateState::Finished)  // it was cancelled from inside its own step
+    if (m_state == UpdateState::Finished)  // cancelled by its own callback
         return UpdateState::Finished;
     m_state = result;
     if (result == UpdateState::Finished)

@@ -19,7 +19,7 @@ auto FindChild(const std::vector<Parameter::Child>& children, std::string_view n
     return std::ranges::find(children, name, &Parameter::Child::first);
 }
 
-// The names of the kinds are part of the stored form.
+// The names of the entry types are part of the file format.
 template <class TEntry>
 std::unique_ptr<Entry> Make(std::string_view name) {
     return std::make_unique<TEntry>(name);

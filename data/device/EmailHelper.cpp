@@ -32,7 +32,7 @@ bool EmailHelper::ValidateAddress(std::string& address) {
 bool EmailHelper::SendEmail(std::string address, std::string_view subject, std::string_view body) {
     if (!ValidateAddress(address))
         return false;
-    // An address must not bring fields of its own.
+    // Prevents the address from adding further fields.
     const std::string to = Replaced(EscapeText(address), "%40", "@");
     Current().GetLinks().Open("mailto:" + to + "?subject=" + EscapeText(subject) +
                               "&body=" + EscapeText(body));

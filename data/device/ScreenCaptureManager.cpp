@@ -60,7 +60,7 @@ void ScreenCaptureManager::Write(std::string picture) {
     fileManager->WriteFile(writeQueue.front().path, std::move(picture), operation);
 }
 
-// The queue goes on first: whatever the caller does now, it does not hold up the others.
+// Starts the next request first, so that nothing in the callback can block it.
 void ScreenCaptureManager::Finish(bool success) {
     const CaptureOperation operation = std::move(writeQueue.front());
     writeQueue.pop_front();

@@ -42,7 +42,7 @@ void ExperimentManager::OnRemoteConfigsUpdatedEvent() {
     std::optional<Keys> previousSet;
     try {
         previousSet = std::exchange(keySet, KeySet());
-    } catch (const JsonError&) {  // it comes from outside; what was known before holds on
+    } catch (const JsonError&) {  // untrusted data; the previous values are kept
         DebugLogging::LogException(std::current_exception());
         return;
     }
@@ -65,7 +65,7 @@ ExperimentManager::Keys ExperimentManager::KeySet() {
     return keys;
 }
 
-// What an earlier run has stored counts no more.
+// Ignores the values of earlier runs.
 void ExperimentManager::SetupExperiments() {
     Log(fmt::format("SetupExperiments: Content: {}",
                     RemoteConfigs::Instance().GetRemoteConfigsContentAsString()));

@@ -16,7 +16,7 @@ std::optional<std::string> RemoteConfigs::GetRemoteConfigsValueAsString(const st
     try {
         values = JsonHelper::Parse(m_content);
     } catch (const JsonError&) {
-        return std::nullopt;  // the service has sent nothing that can be used
+        return std::nullopt;  // the service has sent nothing usable
     }
     const auto value = values.is_object() ? values.find(key) : values.end();
     if (value == values.end() || value->is_null())

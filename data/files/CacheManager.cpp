@@ -31,7 +31,7 @@ public:
     ~FilePath() override {
         try {
             Release();
-        } catch (...) {  // from the one that got the file next
+        } catch (...) {  // exceptions of the next holder's callback
             Current().Report(std::current_exception(), manager.Get());
         }
     }
@@ -59,7 +59,7 @@ private:
 
     const BackRef<CacheManager> manager;
     const SystemPath m_path;
-    std::weak_ptr<IHandle> handle;  // of the write, which holds this
+    std::weak_ptr<IHandle> handle;  // handle of the write operation, which owns this object
     bool isWritten = false;
     bool disposed = false;
 };
@@ -83,7 +83,7 @@ private:
     const std::weak_ptr<Request> m_request;
 };
 
-// ---- Names
+// ---- File names
 
 std::string CacheManager::GetFilename(std::string_view url, std::string_view extension) {
     std::string ascii;
@@ -104,7 +104,7 @@ SystemPath CacheManager::GetPath(const std::string& folder, std::string_view url
         GetFilename(url, extension));
 }
 
-// ---- Asking and letting go
+// ---- Requests
 
 std::shared_ptr<IHandle> CacheManager::GetPath(const std::string& folder, std::string_view url,
                                                Grant onComplete, std::string_view extension,
@@ -174,14 +174,14 @@ void CacheManager::ExtractAssets(const std::string& folder, const std::string& a
     }
 }
 
-// ---- The manager
+// ---- Lifecycle
 
 void CacheManager::OnRegister() {
     Manager::OnRegister();
     fileManager = GetInitialiser()->AcquireManager<FileManager>();
 }
 
-// Nobody waits any more: a cancelled write must not begin the next one.
+// Drops all waiting requests, so that a cancelled write does not start the next one.
 void CacheManager::OnShutdown() {
     std::vector<std::shared_ptr<FilePath>> holders;
     for (auto& [_, place] : activeFilePathMap) {

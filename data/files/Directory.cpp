@@ -14,7 +14,7 @@ namespace files = std::filesystem;
 
 template <class TIterator>
 std::vector<SystemPath> Find(const SystemPath& path, const std::string& searchPattern, bool directories) {
-    const std::string pattern = Replaced(searchPattern, "[", "[[]");  // which would begin a set of letters
+    const std::string pattern = Replaced(searchPattern, "[", "[[]");  // escapes the bracket
     std::vector<SystemPath> found;
     for (const files::directory_entry& entry : TIterator(path.GetAsString())) {
         const std::string name = entry.path().filename().string();

@@ -10,7 +10,7 @@ namespace Corvane {
 
 std::string ResourcesPath::GetAsString() const {
     std::vector<std::string> parts = Split();
-    for (std::size_t index = parts.size() - 1; index-- > 0;) {  // the folder nearest to the file
+    for (std::size_t index = parts.size() - 1; index-- > 0;) {  // search backwards for the innermost folder
         if (!EqualIgnoringCase(parts[index], "resources"))
             continue;
         parts.back() = GetFilenameMinusExtension();

@@ -11,7 +11,7 @@
 
 namespace Corvane {
 
-// Once cancelled or released it stays so, whatever the worker finds.
+// Once cancelled or released, it keeps that state, whatever the worker thread does.
 class FileManager::Task {
 public:
     bool Set(OperationState state, std::exception_ptr exception = nullptr) {
@@ -58,7 +58,8 @@ public:
         return true;
     }
 
-    // Tells the outcome. It is released before, so that an exception of its caller leaves nothing behind.
+    // Reports the outcome. The task is released first, so that an exception in a callback leaves it in a
+    // clean state.
     void Execute() {
         const auto [outcome, exception] = task->Outcome();
         if (!task->Set(OperationState::Done))
@@ -76,7 +77,7 @@ public:
 
     const std::shared_ptr<Task> task = std::make_shared<Task>();
     std::function<void()> onComplete;
-    std::shared_ptr<IAsynchronousOperationFailure> onFailure;  // null: nobody wants to know
+    std::shared_ptr<IAsynchronousOperationFailure> onFailure;  // null: no failure callbacks
 
 protected:
     void OnShutdown() override {
@@ -132,8 +133,7 @@ FileManager::Handle FileManager::Start(std::function<void(Task& task)> work, std
     request->onComplete = std::move(onComplete);
     request->onFailure = std::move(onFailure);
 
-    // A worker must never be the last to hold the request: what its callbacks hold belongs to the main
-    // thread.
+    // Only a weak reference, since the request and its callbacks must be destroyed on the main thread.
     const auto execution = std::make_shared<ExecutableAction>([weak = std::weak_ptr<Request>(request)] {
         if (const std::shared_ptr<Request> held = weak.lock())
             held->Execute();
@@ -149,7 +149,7 @@ FileManager::Handle FileManager::Start(std::function<void(Task& task)> work, std
             }
             try {
                 queue->Enqueue(execution);
-            } catch (const InvalidOperation&) {  // the game has ended meanwhile
+            } catch (const InvalidOperation&) {  // the game has ended in the meantime
             }
         });
     return request;

@@ -19,7 +19,7 @@ namespace {
     throw Error(fmt::format("{} cannot be written: {}", path, std::strerror(errno)));
 }
 
-// Nobody can read it before it is complete, which also tells it from other files with such a name.
+// The incomplete file is not readable, which also distinguishes it from other files with a similar name.
 constexpr mode_t Incomplete = 0200, Complete = 0644;
 
 }  // namespace
@@ -44,8 +44,8 @@ NewFile::~NewFile() {
     close(m_file);
 }
 
-// The lock tells others that somebody still writes here. A thread that took the file for a leftover before it
-// was locked has removed it: then there is another name.
+// The lock marks the file as being written. If another thread removes it as a leftover before it is locked,
+// another name is used.
 void NewFile::Create() {
     for (;;) {
         m_sibling = m_destination.CreateTemporary().GetAsString();
@@ -84,7 +84,7 @@ void NewFile::Commit() {
     close(folder);
 }
 
-// Of a game that was killed while it wrote.
+// Left by a game that was killed while writing.
 void NewFile::RemoveLeftovers() const {
     const std::string name = m_destination.GetFilename() + ".";
     for (const SystemPath& file : Directory::GetFiles(m_destination.GetDirectory())) {

@@ -10,7 +10,7 @@ namespace Corvane {
 
 SystemPath::SystemPath(std::string path) : BasePath(std::move(path), typeid(SystemPath), false) {
     std::filesystem::path full = std::filesystem::absolute(pathString).lexically_normal();
-    // A last ".." leaves a separator behind.
+    // Normalising a trailing ".." leaves a separator at the end.
     if (pathString.ends_with('.') && !full.has_filename() && full.has_relative_path())
         full = full.parent_path();
     pathString = full.string();

@@ -68,7 +68,7 @@ private:
     const JsonHelper::CustomContractResolver& m_resolver;
     const bool m_withPrivate;
     const JsonTypeHandling m_typeHandling;
-    std::vector<const Object*> m_open;  // being written
+    std::vector<const Object*> m_open;  // objects that are currently being written
 };
 
 template <class Fields>
@@ -83,7 +83,7 @@ void Convention::ReadMembers(const Fields& fields, TypeKey optsIn, void* start, 
     }
 }
 
-// The name of a class belongs to the text, not to what it tells.
+// The class name is part of the format, not an entry of the map.
 void Convention::ReadMap(const FieldType& type, void* map, const Json& json) {
     if (!json.is_object() || !json.contains(TypeMember))
         return JsonFields::ReadMap(type, map, json);
@@ -117,13 +117,13 @@ Json Convention::WriteMember(const DescribedField& field, const void* at) {
     return field.marks->asLowerCase ? LowerAscii(name) : name;
 }
 
-// ---- Asset objects, which stand in their place as a whole
+// ---- Asset objects, which are embedded completely
 
 TypeKey OptInOf(const ClassInfo& type) {
     return type.GetMarks().optIn ? type.Key() : nullptr;
 }
 
-// Every asset object has a name, unless its class has a field of its own there.
+// Every asset object has a name, unless its class declares a field with that name.
 const DescribedField& AssetName() {
     static const FieldMarks marks;
     static const DescribedField name{"name", TypeOf<std::string>(), 0, &marks, KeyOf<AssetObject>()};
@@ -169,7 +169,7 @@ void Convention::ReadReference(const FieldType& type, void* reference, const Jso
     type.aim(reference, made.GetIdentity());
 }
 
-// A text may only name an asset class that fits its place.
+// The text may only name an asset class that is valid for this field.
 const ClassInfo& Convention::ClassFor(const FieldType& type, const Json& json) {
     const Classes& classes = Current().GetClasses();
     const ClassInfo* actual = classes.FindKey(type.key);

@@ -19,7 +19,7 @@ void BaseDataManager::OnRegister() {
 
 namespace {
 
-// Two tables under one name would hide each other.
+// Two tables with the same name would hide each other.
 template <class TTables, class TTable>
 void File(TTables& tables, const std::string& fileName, const TTable& table) {
     if (std::ranges::any_of(tables, [&](const auto& filed) { return filed.first == fileName; }))

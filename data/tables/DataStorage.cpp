@@ -7,7 +7,7 @@
 namespace Corvane {
 
 DataStorageAsset& DataStorage::GetAsset() const {
-    // An unloaded table says so itself.
+    // An unloaded table throws its own error.
     if (!asset.GetIdentity())
         throw InvalidOperation(fmt::format("The {} on {} has no table", GetClass().Name(), ObjectName()));
     return *asset;

@@ -70,7 +70,7 @@ void DataStorageAsset::Unload() {
     nodeMap.clear();
     m_hasChanged = true;
     for (const Ref<DataStorageNode>& node : nodes) {
-        if (resources.PathOf(*node).empty())  // code has added it
+        if (resources.PathOf(*node).empty())  // created in code
             Destroy(node);
     }
     if (resources.PathOf(*this).empty()) {

@@ -50,7 +50,7 @@ private:
             return cell;
         }
         const int start = m_line;
-        while (!Takes('"') || m_rest.starts_with('"')) {  // two quotes are one
+        while (!Takes('"') || m_rest.starts_with('"')) {  // two quotes stand for one
             if (m_rest.empty())
                 throw ContentError(fmt::format("line {}: a quote has no end", start));
             Move(cell);

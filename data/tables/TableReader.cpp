@@ -23,7 +23,7 @@ namespace {
 
 using Fields = std::vector<DescribedField>;
 
-// Of a list whose elements are records with columns or a sheet of their own.
+// For a list of records with their own columns or sheet.
 const ClassMarks* MarksOfElements(const DescribedField& field) {
     if (field.type->kind != FieldKind::List || field.type->element()->kind != FieldKind::Record)
         return nullptr;
@@ -52,7 +52,7 @@ public:
 private:
     struct OpenSheet {
         Sheet sheet;
-        std::set<std::string, std::less<>> read;  // the headings of the columns that something reads
+        std::set<std::string, std::less<>> read;  // all headings that are used by a field
     };
     struct Cell {
         const Sheet* sheet;
@@ -98,9 +98,9 @@ private:
     AssetFile& m_folder;
     const Classes& m_classes;
     std::vector<std::string> m_order;
-    std::map<std::string, std::unique_ptr<OpenSheet>> m_sheets;  // null: broken
-    const DataStorageNode* m_node = nullptr;                     // that is being filled
-    Cell m_cell{};                                               // that is being read
+    std::map<std::string, std::unique_ptr<OpenSheet>> m_sheets;  // null: invalid
+    const DataStorageNode* m_node = nullptr;                     // the row that is being filled
+    Cell m_cell{};                                               // the cell that is being read
 };
 
 // ---- The folder
@@ -149,7 +149,8 @@ TableReading::OpenSheet* TableReading::Open(const std::string& name) {
     return entry->second.get();
 }
 
-// Two kinds of table may have sheets of one name. None: the sheet may fill lists in other rows.
+// Different kinds of tables can have sheets with the same name. Returns null for a sheet that only fills
+// lists in other rows.
 const ClassInfo* TableReading::RowClassOf(const std::string& sheet, const DataStorageAsset& table) {
     for (const auto& type : m_classes.All()) {
         if (type->GetMarks().sheet == sheet && type->Is(table.BaseNodeType()))
@@ -324,7 +325,7 @@ void TableReading::FillField(const Fields& fields, const DescribedField& field, 
         text = LowerAscii(text);
     if (kind == FieldKind::Enumeration)
         return FillEnumeration(fields, field, start);
-    const Json written = isText ? Json() : Json::parse(text, nullptr, false);  // 5, true, [1, 2]
+    const Json written = isText ? Json() : Json::parse(text, nullptr, false);  // parses 5, true or [1, 2]
     JsonFields::Read(*field.type, field.At(start),
                      written.is_null() || written.is_discarded() ? Json(text) : written);
 }
@@ -338,7 +339,7 @@ void TableReading::FillEnumeration(const Fields& fields, const DescribedField& f
     if (value)
         field.type->setNumber(field.At(start), *value);
     else if (hasValue == fields.end())
-        JsonFields::Read(*field.type, field.At(start), text);  // tells which names there are
+        JsonFields::Read(*field.type, field.At(start), text);  // reports the known names
 }
 
 }  // namespace

@@ -84,7 +84,7 @@ Device Device::Here(const std::string& dataFolder) {
         if (code.find('_') != std::string::npos)
             device.country = UpperAscii(code.substr(code.find('_') + 1));
     }
-    // The game asks in every frame, and the machine takes longer to answer than the whole yard to move.
+    // Cached, because the game asks every frame, and the system call is slower than updating the whole yard.
     device.isOnline = [online = false, next = steady_clock::time_point::min()]() mutable {
         if (const auto now = steady_clock::now(); now >= next) {
             online = HasNetwork();

@@ -22,7 +22,7 @@ public:
     std::string country;   // "GB"
     Battery battery = Battery::Unknown;
     float batteryLevel = -1.0f;                            // from 0 to 1; negative: unknown
-    std::function<bool()> isOnline = [] { return true; };  // asks the machine, at most once a second
+    std::function<bool()> isOnline = [] { return true; };  // updated at most once per second
     std::function<bool(const std::string& application)> isInstalled = [](const std::string&) {
         return false;
     };

@@ -1,6 +1,7 @@
 #include "data/texts/LocalisationHelper.h"
 #include "data/texts/TemplateDataManager.h"
 #include "engine/base/Text.h"
+#include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "services/OutsideServices.h"

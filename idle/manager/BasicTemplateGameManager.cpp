@@ -3,6 +3,7 @@
 #include "core/logging/DebugLogging.h"
 #include "core/scenes/IScene.h"
 #include "data/storage/SaveGameManager.h"
+#include "engine/running/Runtime.h"
 #include "engine/sound/AudioListener.h"
 #include "engine/system/Random.h"
 #include "idle/saves/TemplateSaveGameManager.h"

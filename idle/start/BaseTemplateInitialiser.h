@@ -65,7 +65,7 @@ public:
     TouchManager* GetTouchManager() const;
     TemplateAdvertManager* GetAdvertManager() const;
     virtual BaseTemplateExperimentManager* BaseExperimentManager() const = 0;
-    virtual BaseTemplateGameManager* BaseGameManager() const = 0;  // null before the end of the start
+    virtual BaseTemplateGameManager* BaseGameManager() const = 0;  // null during the start
     const Ref<RuntimeConfiguration>& GetRuntimeConfiguration() const { return m_configuration; }
 
     bool FirstSession() const { return m_isFirstSession; }  // whether this is the player's first

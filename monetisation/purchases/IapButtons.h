@@ -5,7 +5,7 @@
 
 namespace Template {
 
-// Buttons of the store for real money. Without a store they are inactive, and a press does nothing.
+// Buttons for real-money purchases. Without a store they are inactive and ignore presses.
 class IapButton : public EngineBehaviour {
 public:
     virtual bool Active() const { return false; }

@@ -4,7 +4,7 @@
 
 namespace Template {
 
-// The store offers something else than before.
+// Sent when the offers of the store have changed.
 struct NotificationStoreChange : BaseNotification {};
 
 }  // namespace Template

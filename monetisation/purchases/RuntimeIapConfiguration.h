@@ -9,7 +9,7 @@
 
 namespace Template {
 
-// What a build sells for real money.
+// The products that this build sells for real money.
 class RuntimeIapConfiguration : public EngineAssetObject {
 public:
     static constexpr std::string_view RuntimeIapConfigurationName = "configuration/runtimeiapconfiguration";
@@ -23,7 +23,7 @@ public:
         RECORD(suffix, type)
     };
 
-    std::string iapPrefix;  // of the store's product ids; empty: the application's identifier
+    std::string iapPrefix;  // prefix of the product ids; empty: the application id
     std::vector<Iap> iapList;
     bool noAdsOnPurchase = false;
 

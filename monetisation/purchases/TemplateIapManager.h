@@ -70,7 +70,7 @@ public:
     Event<const std::string&> OnConsumablePurchased;  // the product id
     Event<const std::string&> OnNonConsumablePurchased;
     Event<> OnNoAdsPurchased;
-    Event<const std::vector<std::string>&> OnIapInitialised;  // the ids of the store's products
+    Event<const std::vector<std::string>&> OnIapInitialised;  // the product ids
     Event<> OnInitialised;
     Event<> OnInitialisationFailed;
     Event<> OnInitialisationDelayed;

@@ -197,7 +197,7 @@ TEST_F(RestartTest, ASceneThatNobodyStartsEndsAllManagers) {
     EXPECT_EQ(Engine::FindComponent<SceneManager>(), nullptr);
 }
 
-// ---- Loads beside the present scene
+// ---- Additive loads
 
 TEST_F(RestartTest, RequestsAreServedOneAfterTheOther) {
     Start();

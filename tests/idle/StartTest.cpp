@@ -132,7 +132,7 @@ TEST(Start, AFailureStaysOnTheScreen) {
     }
 }
 
-// A game of the template that has no idle economy, with the same services.
+// A game without the idle economy, with the same services.
 TEST(Start, AGameWithoutTheEconomyStartsAndStartsAgain) {
     TestGame game({.scene = "standalone",
                    .content = {{"scenes/nothing.json", R"({"objects": []})"},

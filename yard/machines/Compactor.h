@@ -17,7 +17,7 @@ class IdleGameManager;
 class ScrapTruck;
 class Station;
 
-// Crushes cars into cubes, and pays for each one at that moment. Whoever brings a car must first acquire the
+// Crushes cars into cubes, and pays for each one at that moment. To bring a car, first acquire the
 // reservation when it is free. It is released when there is room for the next car.
 class Compactor : public EngineBehaviour {
 public:

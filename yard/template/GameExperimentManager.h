@@ -9,8 +9,8 @@ class BaseTemplateInitialiser;
 
 namespace Game {
 
-// Where the game would create experiment variables of its own, when the template has created its own. There
-// are none.
+// The place for the game's own experiment variables, which are created after those of the template. It has
+// none.
 class GameExperimentManager : public Manager {
 public:
     BaseTemplateInitialiser& TemplateInitialiser() const;

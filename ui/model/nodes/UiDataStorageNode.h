@@ -105,7 +105,7 @@ public:
     void StopAnimator() { --AnimatorReferenceCount; }
 
     // Hooks called by the container. Overrides must call the base class.
-    virtual void OnInitialise(UiDataStorageNode* source);  // the node that it is a clone of, or none
+    virtual void OnInitialise(UiDataStorageNode* source);  // the node that was cloned, or null
     virtual void OnShutdown();
     virtual void OnAddNode(ReferenceMap& referenceMap);  // for a clone, before OnInitialise
     virtual void OnRemoveNode();                         // for a clone, before OnShutdown
