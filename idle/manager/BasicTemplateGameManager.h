@@ -116,6 +116,8 @@ protected:
     void Created() override;
     void Frame() override;  // sends advert requests; runs from the creation on
 
+    bool showDebugAdverts = false;  // instead of the network's; set before OnInitialise
+
 private:
     FIELDS(BaseTemplateGameManager, showDebugAdverts)
     friend class DebugAdverts;
@@ -134,7 +136,6 @@ private:
     void Release(BusyBlocker& blocker);
     void Release(SoundMute& mute);
 
-    bool showDebugAdverts = false;
     std::shared_ptr<DebugAdverts> m_debugAdverts;  // null: real adverts
 
     double m_gameStartTime = 0.0;  // in real time, like the next one

@@ -12,6 +12,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <limits>
 
 namespace Template {
 namespace {
@@ -61,7 +62,7 @@ bool IdleTemplateOpportunityManager::GetAccepted(const Opportunity& opportunity)
     return GetSaveGameManager().HasKey(KeysOf(opportunity).accepted);
 }
 
-int IdleTemplateOpportunityManager::GetAcceptedTime(const Opportunity& opportunity) const {
+std::int64_t IdleTemplateOpportunityManager::GetAcceptedTime(const Opportunity& opportunity) const {
     return GetSaveGameManager().GetInt(KeysOf(opportunity).accepted);
 }
 
@@ -70,7 +71,7 @@ void IdleTemplateOpportunityManager::ClearAccepted(const Opportunity& opportunit
 }
 
 // The waiting time of a reward starts when it is first checked.
-int IdleTemplateOpportunityManager::GetOfferedTime(const Opportunity& opportunity) {
+std::int64_t IdleTemplateOpportunityManager::GetOfferedTime(const Opportunity& opportunity) {
     const std::string& key = KeysOf(opportunity).offered;
     if (dynamic_cast<const RewardRow*>(&opportunity) && !GetSaveGameManager().HasKey(key))
         GetSaveGameManager().SetInt(key, EpochSeconds());
@@ -80,8 +81,8 @@ int IdleTemplateOpportunityManager::GetOfferedTime(const Opportunity& opportunit
 // ---- Lifecycle of an offer
 
 bool IdleTemplateOpportunityManager::CanOffer(const Opportunity& opportunity) {
-    const int offered = opportunity.offerDuration <= 0 ? 0 : GetOfferedTime(opportunity);
-    const int last = std::max(offered, GetAcceptedTime(opportunity));
+    const std::int64_t offered = opportunity.offerDuration <= 0 ? 0 : GetOfferedTime(opportunity);
+    const std::int64_t last = std::max(offered, GetAcceptedTime(opportunity));
     const int gapStart = std::max(m_previousCompleteTime, m_previousRevokeTime);
     return EpochSeconds() >= last + opportunity.lockout && EpochSeconds() >= gapStart + m_minimumLockout &&
            GameManager().CanShowVideoReward(KeysOf(opportunity).placement);
@@ -117,7 +118,7 @@ void IdleTemplateOpportunityManager::CompleteReward(const Opportunity& opportuni
 bool IdleTemplateOpportunityManager::CheckComplete(const Opportunity& opportunity) {
     const int seconds = EpochSeconds();
     if (GetAccepted(opportunity)) {
-        const int acceptedTime = GetAcceptedTime(opportunity);
+        const std::int64_t acceptedTime = GetAcceptedTime(opportunity);
         Log(fmt::format("CheckComplete: Accepted: seconds: {}: acceptedTime: {}", seconds, acceptedTime));
         if (seconds >= acceptedTime + opportunity.duration) {
             Log(fmt::format("CheckComplete: Completed: duration: {}", opportunity.duration));
@@ -125,7 +126,8 @@ bool IdleTemplateOpportunityManager::CheckComplete(const Opportunity& opportunit
             CompleteReward(opportunity);
             return true;
         }
-        const double progress = (RealEpochSeconds() - acceptedTime) / opportunity.duration;
+        const double progress =
+            (RealEpochSeconds() - static_cast<double>(acceptedTime)) / opportunity.duration;
         Log(fmt::format("CheckComplete: Incomplete: progress: {}", progress));
         OnProgress(opportunity, static_cast<float>(progress));
         return false;
@@ -133,8 +135,8 @@ bool IdleTemplateOpportunityManager::CheckComplete(const Opportunity& opportunit
     if (m_attemptingAccept)
         return false;
     if (opportunity.offerDuration > 0) {
-        const int offeredTime = GetOfferedTime(opportunity);
-        const double passed = RealEpochSeconds() - offeredTime;
+        const std::int64_t offeredTime = GetOfferedTime(opportunity);
+        const double passed = RealEpochSeconds() - static_cast<double>(offeredTime);
         OnOfferProgress(opportunity, static_cast<float>(passed / opportunity.offerDuration),
                         static_cast<float>(opportunity.offerDuration - passed));
         if (offeredTime + opportunity.offerDuration < seconds) {
@@ -162,7 +164,7 @@ bool IdleTemplateOpportunityManager::Accept(const Opportunity& opportunity, std:
         const int shift = onExchange ? onExchange() : 0;
         GetSaveGameManager().SetInt(KeysOf(opportunity).accepted, shift + EpochSeconds());
         TemplateInitialiser().GetAnalyticsManager()->LogOpportunityAccepted(
-            KeysOf(opportunity).placement, time - GetOfferedTime(opportunity));
+            KeysOf(opportunity).placement, static_cast<int>(time - GetOfferedTime(opportunity)));
         OnOfferActivated(opportunity);
     };
     const auto giveUp = [this] { m_attemptingAccept = false; };
@@ -270,7 +272,8 @@ bool IdleTemplateOpportunityManager::MultiplierAccepted() const {
 
 int IdleTemplateOpportunityManager::MultiplierEndTime() const {
     const MultiplierRow* const current = Multiplier();
-    return current ? GetAcceptedTime(*current) + current->duration : 0;
+    constexpr std::int64_t latest = std::numeric_limits<int>::max();
+    return current ? static_cast<int>(std::min(latest, GetAcceptedTime(*current) + current->duration)) : 0;
 }
 
 float IdleTemplateOpportunityManager::MultiplierValue() const {
@@ -353,7 +356,8 @@ double IdleTemplateOpportunityManager::GetOfflineProductMultiplier(int offlineTi
                                                                    int maximumDuration) const {
     if (!MultiplierAccepted() || maximumDuration <= 0)
         return 1.0;
-    const int covered = std::clamp(MultiplierEndTime() - offlineTime, 0, maximumDuration);
+    const std::int64_t covered =
+        std::clamp<std::int64_t>(std::int64_t{MultiplierEndTime()} - offlineTime, 0, maximumDuration);
     return static_cast<double>(covered) / maximumDuration * MultiplierValue();
 }
 

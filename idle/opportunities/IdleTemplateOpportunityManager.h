@@ -4,6 +4,7 @@
 #include "engine/base/Event.h"
 #include "idle/balancing/OpportunityRows.h"
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <set>
@@ -109,8 +110,9 @@ private:
         std::string placement, offered, accepted;
     };
     const Keys& KeysOf(const Opportunity& opportunity) const { return m_keys.at(&opportunity); }
-    int GetOfferedTime(const Opportunity& opportunity);
-    int GetAcceptedTime(const Opportunity& opportunity) const;
+    // Wide enough to add to whatever a damaged store holds.
+    std::int64_t GetOfferedTime(const Opportunity& opportunity);
+    std::int64_t GetAcceptedTime(const Opportunity& opportunity) const;
     bool GetAccepted(const Opportunity& opportunity) const;
     void ClearAccepted(const Opportunity& opportunity);
     double GetActiveBoost(BoostRow::Type type) const;  // 1 when it is not active

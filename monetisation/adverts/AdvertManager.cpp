@@ -393,6 +393,10 @@ std::vector<AdvertManager::TrackingWindow>& AdvertManager::TrackingWindowList() 
         } catch (const JsonError&) {
             DebugLogging::LogException(std::current_exception());
         }
+        std::erase_if(*m_cachedTrackingWindowList, [](const TrackingWindow& window) {
+            constexpr int MostInAnHour = 3600;
+            return window.EpochHour < 0 || window.RewardedCount < 0 || window.RewardedCount > MostInAnHour;
+        });
     }
     return *m_cachedTrackingWindowList;
 }

@@ -10,6 +10,9 @@
 #include <unicode/uchar.h>
 #include <unicode/unistr.h>
 
+#include <algorithm>
+#include <limits>
+
 namespace Template {
 namespace {
 
@@ -64,7 +67,7 @@ void TemplateAnalyticsManager::AddCommonParameters(EventData& eventData) const {
 }
 
 int TemplateAnalyticsManager::CountUp(std::string_view key) {
-    const int count = GetSaveGameManager().GetInt(key) + 1;
+    const int count = std::min(GetSaveGameManager().GetInt(key), std::numeric_limits<int>::max() - 1) + 1;
     GetSaveGameManager().SetInt(key, count);
     return count;
 }
@@ -114,7 +117,9 @@ double TemplateAnalyticsManager::SessionEndTime() const {
 }
 
 int TemplateAnalyticsManager::SecondsSinceFirstLaunch() const {
-    return EpochSeconds() - GetSaveGameManager().GetInt(FirstLaunchKey, EpochSeconds());
+    const std::int64_t first = GetSaveGameManager().GetInt(FirstLaunchKey, EpochSeconds());
+    constexpr std::int64_t most = std::numeric_limits<int>::max();
+    return static_cast<int>(std::clamp(EpochSeconds() - first, -most, most));
 }
 
 int TemplateAnalyticsManager::DaysSinceFirstLaunch() const {

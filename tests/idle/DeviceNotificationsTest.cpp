@@ -2,6 +2,8 @@
 #include "services/OutsideServices.h"
 #include "tests/idle/EconomyGame.h"
 
+#include <fmt/format.h>
+
 #include <map>
 
 using namespace Harness;
@@ -65,5 +67,38 @@ TEST(DeviceNotifications, OneOfAnEarlierRunCanBeCancelled) {
     game.RestartAfter(10.0);
     Corvane::OutsideServices::Instance().notifications = scheduler;
     game->CancelNotification("reminder", 3);
+    EXPECT_EQ(scheduler->pending.size(), 1u);
+}
+
+// Three that repeat by themselves are scheduled once; a fourth after each visit, with a text of its own.
+TEST(DeviceNotifications, APlayerWhoStaysAwayIsReminded) {
+    EconomyGame game;
+    game.Quit();
+    std::shared_ptr<Scheduler> scheduler;
+    const auto start = [&] {
+        game.Begin();
+        game.Runtime().Keep<EconomyChoices>().remindsPlayer = true;
+        scheduler = AddScheduler();
+        game.WaitUntilSetUp();
+        game.Run(1.0);
+    };
+    start();
+    ASSERT_EQ(scheduler->channels.size(), 1u);
+    EXPECT_FALSE(scheduler->channels.front().vibrates);
+    const double now = game.Runtime().GetClock().LocalSeconds();
+    std::vector<std::string> heard;
+    for (const auto& [_, reminder] : scheduler->pending) {
+        const double hours = (reminder.deliveryTime - now) / 3600.0;
+        heard.push_back(fmt::format("{:.0f}h {}", hours, reminder.reschedule ? reminder.title : "once"));
+        EXPECT_FALSE(reminder.body.starts_with("loc_")) << reminder.body;
+    }
+    EXPECT_EQ(heard, (std::vector<std::string>{"24h The crane is bored", "48h The phone keeps ringing",
+                                               "72h It is quiet in the yard", "96h once"}));
+
+    scheduler->pending.clear();
+    game.PauseFor(10.0);
+    EXPECT_EQ(scheduler->pending.size(), 1u);
+    game.Quit();
+    start();
     EXPECT_EQ(scheduler->pending.size(), 1u);
 }

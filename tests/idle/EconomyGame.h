@@ -17,6 +17,12 @@
 
 namespace Harness {
 
+// What a test decides before the manager is there: after Begin, with Runtime().Keep<EconomyChoices>().
+struct EconomyChoices {
+    bool showsDebugAdverts = false;
+    bool remindsPlayer = false;
+};
+
 // A game that consists only of its economy, with all features of the template.
 class EconomyManager : public Template::IdleTemplateGameManager {
 public:
@@ -33,7 +39,15 @@ public:
     bool asksPlayer = false;
     int notificationRequests = 0;
 
+    void OnInitialise() override {
+        showDebugAdverts = Engine::Current().Keep<EconomyChoices>().showsDebugAdverts;
+        IdleTemplateGameManager::OnInitialise();
+    }
+
 protected:
+    bool ShowReminderNotifications() const override {
+        return Engine::Current().Keep<EconomyChoices>().remindsPlayer;
+    }
     void ShowEnableNotificationsRequest(const std::string&, const std::string&, const std::string&) override {
         ++notificationRequests;
     }
@@ -89,6 +103,9 @@ public:
         Resume();
     }
 
+    void WaitUntilSetUp() {
+        EXPECT_TRUE(Until(Seconds(5.0), [&] { return IsSetUp(); }));
+    }
     bool IsSetUp() const { return Manager() && Manager()->OnlineTime() > 0; }
     EconomyManager* Manager() const { return Engine::FindComponent<EconomyManager>(); }
     EconomyManager* operator->() const { return Manager(); }
@@ -120,7 +137,7 @@ private:
     }
     void SetUp() {
         Register();
-        EXPECT_TRUE(Until(Seconds(5.0), [&] { return IsSetUp(); }));
+        WaitUntilSetUp();
     }
 };
 

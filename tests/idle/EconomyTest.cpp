@@ -13,6 +13,7 @@
 #include <csignal>
 #include <fstream>
 #include <memory>
+#include <set>
 #include <utility>
 #include <variant>
 
@@ -180,21 +181,30 @@ TEST(Economy, AnIncomeMultiplierThatRanOutDoesNotCutThePay) {
     EXPECT_EQ(game->DeferredCurrency(), 800.0);
 }
 
-// Whenever the process is killed, the absence must be paid exactly once.
+// Whenever the process is killed, the absence must be paid exactly once. The player closes the dialog as soon
+// as it opens.
 TEST(Economy, AKilledGamePaysAnAbsenceOnce) {
     EconomyGame game;
     game->SetCurrency(7.0);
     game.Quit();
     game.LetPass(3h);
     const KeptStore before(game);
-    for (int frames = 1; frames <= 10; ++frames) {
+    std::set<std::pair<double, double>> found;  // what the next start has, and what is still due
+    for (int frames = 1; frames <= 12; ++frames) {
         SCOPED_TRACE(frames);
         before.PutBack();
         const pid_t process = fork();
         if (process == 0) {
             game.Begin();
-            for (int frame = 0; frame < frames; ++frame)
+            Reward reward;
+            for (int frame = 0; frame < frames; ++frame) {
+                if (reward)
+                    std::exchange(reward, nullptr)->Release();
+                if (game.Manager() && !game.IsSetUp())
+                    game->OfflineHasEnded.Clear(),
+                        game->OfflineHasEnded.Add([&](int, Reward paid) { reward = paid; });
                 game.Step();
+            }
             game.Store().Flush();
             kill(getpid(), SIGKILL);
         }
@@ -203,8 +213,10 @@ TEST(Economy, AKilledGamePaysAnAbsenceOnce) {
         ASSERT_TRUE(WIFSIGNALED(status));
         game.Start();
         EXPECT_EQ(game->Currency() + game->DeferredCurrency(), 807.0);
+        found.emplace(game->Currency(), game->DeferredCurrency());
         game.Quit();
     }
+    EXPECT_EQ(found, (std::set<std::pair<double, double>>{{7.0, 800.0}, {807.0, 0.0}}));
 }
 
 // ---- Damaged or manually edited stores
@@ -240,11 +252,17 @@ TEST(Economy, StartsWithWhateverStandsInTheStore) {
         {"IdleGameManager_SoundEnabled", "loud", currency, 0.0},
         {"IdleGameOpportunityManager_MultiplierID", 77, product, 100.0},
         {"IdleGameOpportunityManager_Accepted_timed_income_boost_0", "yes", product, 100.0},
+        {"IdleGameOpportunityManager_Accepted_timed_income_boost_0", INT_MAX, product, 100.0},
+        {"IdleGameOpportunityManager_Offered_timed_income_boost_0", INT_MAX, product, 100.0},
         {"TemplateInitialiser_Experiment", "Gone since", product, 100.0},
         {"TemplateInitialiser_ForcedExperiment", 3, product, 100.0},
         {"StoredExperimentsad_interval", "soon", product, 100.0},
         {"Analytics_Session_Count", "many", product, 100.0},
+        {"Analytics_Session_Count", INT_MAX, product, 100.0},
+        {"Analytics_First_Launch", INT_MIN, product, 100.0},
         {"AdvertManager_TrackingWindowList", "{[", product, 100.0},
+        {"AdvertManager_TrackingWindowList", R"([{"EpochHour": -2147483648, "RewardedCount": 2147483647}])",
+         product, 100.0},
     };
     EconomyGame game;
     game->SetHardCurrency(12.5);

@@ -1,11 +1,8 @@
 #include "engine/sound/AudioListener.h"
 #include "engine/system/Store.h"
-#include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
 #include "menus/panels/TemplateUiManager.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
-#include "tests/idle/EconomyGame.h"
-#include "tests/monetisation/ScriptedServices.h"
+#include "tests/idle/AdvertGame.h"
 
 using Harness::EconomyGame;
 using Template::IdleTemplateOpportunityManager;
@@ -64,15 +61,8 @@ public:
         StartWithVideos();
     }
     void StartWithVideos() {
-        Begin();
-        Corvane::OutsideServices::Instance().adverts = network;
-        const auto configuration = Template::RuntimeConfiguration::GetInstance();
-        const_cast<Template::AdvertConfiguration&>(configuration->GetAdvertConfiguration())
-            .advertisingIdAndroid = "key";
-        configuration->experimentDefaults.bypassRewardedVideos = false;
         network->hasVideo = true;
-        for (int frame = 0; frame < 100 && !IsSetUp(); ++frame)
-            Step();
+        Harness::StartWithAdverts(*this, network);
         Listen();
         Run(1.0);
     }

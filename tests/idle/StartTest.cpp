@@ -14,6 +14,7 @@
 #include "idle/segments/MetaDataStorageTemplate.h"
 #include "idle/start/LogoSplash.h"
 #include "idle/start/StandaloneTemplateInitialiser.h"
+#include "monetisation/adverts/TemplateAdvertManager.h"
 #include "tests/harness/TestGame.h"
 #include "yard/template/GameIdleTemplateInitialiser.h"
 
@@ -201,6 +202,54 @@ TEST(Start, TheSessionHasBalancingDataOfItsOwn) {
     ASSERT_EQ(mine.size(), loaded.size());
     mine.front()->component1Amount += 7;
     EXPECT_NE(mine.front()->component1Amount, loaded.front()->component1Amount);
+}
+
+// The first row that fits the player is his.
+TEST(Segments, APlayerBelongsWhereHisRegionDaysAndVideosPutHim) {
+    TestOptions options;
+    options.content = {
+        {"tables/segments/Segment Tier.csv", "Region,Tier\nUS,rich\nFR,poor\n"},
+        {"tables/segments/Segment.csv",
+         "ID,Tier,Variant,Day 1,Has Purchases,1 Day Adverts,3 Day Adverts,7 Day Adverts,Time Since Advert\n"
+         "buyer,rich,,false,true,0,0,0,0\n"
+         "watching,rich,,false,false,2,0,0,600\n"
+         "faithful,rich,,false,false,0,0,3,0\n"
+         "new,rich,,true,false,0,0,0,0\n"
+         "red,rich,red,false,false,0,0,0,0\n"
+         "blue,rich,blue,false,false,0,0,0,0\n"}};
+    StartedGame game(options);
+    const auto segment = [&] { return game.Initialiser()->Segment(); };
+    const auto watch = [&] {
+        game.Initialiser()->GetAdvertManager()->TrackDebugAdvert(Corvane::AdType::VideoReward);
+        game.Initialiser()->GetAdvertManager()->SetVideoRewardCompleteTime(
+            game.Runtime().GetClock().UtcSeconds());
+    };
+    EXPECT_EQ(segment(), "new");
+    watch();
+    EXPECT_EQ(segment(), "new");
+    watch();
+    EXPECT_EQ(segment(), "watching");
+    game.LetPass(11min);
+    game.Step();
+    EXPECT_EQ(segment(), "new");
+    game.LetPass(24h);
+    game.Step();
+    const std::string drawn = segment();
+    EXPECT_TRUE(drawn == "red" || drawn == "blue") << drawn;
+    watch();
+    EXPECT_EQ(segment(), "faithful");
+
+    game.Quit();
+    game.LetPass(8 * 24h);
+    game.Start();
+    game.WaitForYard();
+    EXPECT_EQ(segment(), drawn) << "it stays his";
+    game.Runtime().GetStore().SetString("BaseTemplateInitialiser_SegmentVariant", "green");
+    EXPECT_TRUE(segment() == "red" || segment() == "blue") << "it is offered no more";
+
+    options.language = "fr-FR";
+    StartedGame elsewhere(options);
+    EXPECT_EQ(elsewhere.Initialiser()->Segment(), "default");
 }
 
 TEST(Experiments, ADrawGivesEveryOneItsShare) {

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "idle/configuration/RuntimeConfiguration.h"
+#include "tests/idle/EconomyGame.h"
+#include "tests/monetisation/ScriptedServices.h"
+
+#include <memory>
+
+namespace Harness {
+
+// Starts a game that has been closed on a device with an advert network. What a video pays for is not given
+// without one, and interstitials are switched on.
+inline void StartWithAdverts(EconomyGame& game, const std::shared_ptr<Scripted::Network>& network) {
+    game.Begin();
+    Corvane::OutsideServices::Instance().adverts = network;
+    const auto configuration = Template::RuntimeConfiguration::GetInstance();
+    const_cast<Template::AdvertConfiguration&>(configuration->GetAdvertConfiguration()).advertisingIdAndroid =
+        "key";
+    configuration->experimentDefaults.bypassRewardedVideos = false;
+    configuration->experimentDefaults.interstitialsEnabled = true;
+    game.WaitUntilSetUp();
+}
+
+}  // namespace Harness
