@@ -134,6 +134,11 @@ TEST(Economy, AShortAbsenceIsPaidAtOnce) {
     game.Run(5s);
     EXPECT_EQ(game->Currency(), 100.0 * (90.0f / 900.0f));
     EXPECT_EQ(game->DeferredCurrency(), 0.0);
+
+    game.RestartAfter(0.0);
+    EXPECT_EQ(game->Currency(), 100.0 * (90.0f / 900.0f));
+    game.RestartAfter(90.0);
+    EXPECT_EQ(game->Currency(), 2.0 * 100.0 * (90.0f / 900.0f));
 }
 
 TEST(Economy, ALongAbsenceIsPaidUpToItsLimitWhenTheDialogCloses) {
@@ -407,6 +412,13 @@ TEST(Economy, ABoughtPackIsCredited) {
     game->GetIapManager()->OnConsumablePurchased("handful");
     game->GetIapManager()->OnConsumablePurchased("unknown");
     EXPECT_EQ(game->HardCurrency(), 25.0);
+
+    game->SetDebugGems(5.0);
+    game->SetDebugMoney(70.0);
+    game->SetDebugIapStore(true);
+    EXPECT_EQ(game->HardCurrency(), 30.0);
+    EXPECT_EQ(game->Currency(), 70.0);
+    EXPECT_TRUE(game->IapVisible());
 }
 
 // ---- Older versions

@@ -4,6 +4,7 @@
 #include "tests/idle/AdvertGame.h"
 
 #include <algorithm>
+#include <optional>
 
 using namespace Harness;
 using Template::AdvertServedReason;
@@ -15,7 +16,10 @@ class GameAdverts : public testing::Test {
 protected:
     GameAdverts() {
         game.Quit();
-        StartWithAdverts(game, network);
+        game.Begin();
+        Corvane::OutsideServices::Instance().analytics = analytics;
+        UseAdverts(game, network);
+        game.WaitUntilSetUp();
     }
 
     // How often the network was asked for an interstitial.
@@ -44,6 +48,7 @@ protected:
 
     EconomyGame game;
     std::shared_ptr<Scripted::Network> network = std::make_shared<Scripted::Network>();
+    std::shared_ptr<Scripted::Analytics> analytics = std::make_shared<Scripted::Analytics>();
     int closed = 0;
 };
 
@@ -99,6 +104,62 @@ TEST_F(GameAdverts, WhatTheNetworkDoesNotHaveIsAskedForAgain) {
     game.Run(30.0);
     EXPECT_EQ(network->Take(), Scripted::Told());
     game.TakeFaults();
+}
+
+// The start waits a moment for the adverts that it has asked for, and no longer.
+TEST_F(GameAdverts, TheStartWaitsASecondForAdvertsAtMost) {
+    network->hasVideo = true;
+    const struct {
+        double answer;  // in seconds after the request
+        double least, most;
+    } cases[] = {{0.4, 0.4, 0.7}, {60.0, 0.9, 1.3}};
+    for (const auto& one : cases) {
+        SCOPED_TRACE(one.answer);
+        game.Quit();
+        network->Take();
+        game.Begin();
+        UseAdverts(game, network);
+        const auto now = [&] { return game.Runtime().GetClock().RealTime(); };
+        std::optional<double> requested;
+        while (!game.IsSetUp() && now() < 10.0) {
+            game.Step();
+            if (!requested && std::ranges::count(network->Take(), "loadInterstitial") > 0)
+                requested = now();
+            if (requested && now() >= *requested + one.answer)
+                network->onInterstitialAdReadyEvent();
+        }
+        ASSERT_TRUE(requested);
+        EXPECT_GE(now() - *requested, one.least);
+        EXPECT_LE(now() - *requested, one.most);
+        game.TakeFaults();  // the network answers more often than it was asked
+    }
+}
+
+TEST_F(GameAdverts, ButtonsHearWhenTheirVideoCanBeWatched) {
+    std::vector<std::string> heard;
+    game->OfflineEarningsAvailabilityHasChanged.Add(
+        [&](bool available) { heard.push_back(available ? "offline +" : "offline -"); });
+    game->LevelUpAvailabilityHasChanged.Add(
+        [&](bool available) { heard.push_back(available ? "level +" : "level -"); });
+    game->RegisterVideoRewardButton("offline_earnings");
+    game.Run(5.0);
+    analytics->Take();
+    network->cappedPlacements = {"level_up"};
+    network->SetVideoAvailable(true);
+    game.Run(0.5);
+    EXPECT_EQ(heard, std::vector<std::string>{"offline +"});
+    const Scripted::Told reports = analytics->Take();
+    EXPECT_EQ(
+        std::ranges::count_if(
+            reports, [](const auto& event) { return event.starts_with("RV_Delayed:offline_earnings 5."); }),
+        1);
+
+    network->cappedPlacements.clear();
+    game.Run(0.5);
+    EXPECT_EQ(heard.back(), "level +");
+    network->SetVideoAvailable(false);
+    game.Run(0.5);
+    EXPECT_EQ(heard, (std::vector<std::string>{"offline +", "level +", "level -", "offline -"}));
 }
 
 TEST(DebugAdverts, ComeAndGoAsRealOnesDo) {

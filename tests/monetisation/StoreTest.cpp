@@ -1,7 +1,10 @@
+#include "data/device/ApplicationHelper.h"
 #include "data/storage/SaveGameManager.h"
 #include "engine/drawing/Sprite.h"
+#include "monetisation/purchases/RuntimeIapConfiguration.h"
 #include "monetisation/store/TemplateStoreManager.h"
 #include "tests/data/DataGame.h"
+#include "tests/harness/TestGame.h"
 
 using namespace Corvane;
 using ProductStore = Template::TemplateStoreManager;
@@ -103,6 +106,8 @@ TEST_F(SoftCurrencyStore, CountsWhatThePlayerCanPay) {
     EXPECT_EQ(store->CombinedProductClass(), Class::Basic);
     store->SetCurrency(50);
     EXPECT_EQ(store->CombinedProductClass(), Class::Special);
+    store->SetDebugAddCurrency(true);
+    EXPECT_EQ(store->Currency(), 10'050);
 }
 
 TEST_F(SoftCurrencyStore, SelectsOneOrSeveral) {
@@ -126,4 +131,15 @@ TEST_F(SoftCurrencyStore, IsEmptyWithoutProducts) {
     EXPECT_TRUE(store->ShowCombined());
     EXPECT_TRUE(store->ShowProductClass(Class::Premium));
     EXPECT_FALSE(store->ShowProductClass(Class::Environment));
+}
+
+TEST(RealMoney, ProductsAreNamedAfterTheApplicationUnlessItSaysOtherwise) {
+    Harness::TestGame game;
+    const auto shipped = Template::RuntimeIapConfiguration::GetInstance();
+    ASSERT_TRUE(shipped);
+    EXPECT_TRUE(shipped->iapList.empty());
+    const Template::RuntimeIapConfiguration::Iap gems{"gems"};
+    EXPECT_EQ(shipped->GetIapIdentifier(gems), ApplicationHelper::BundleIdentifier() + ".gems");
+    shipped->iapPrefix = "com.example.yard";
+    EXPECT_EQ(shipped->GetIapIdentifier(gems), "com.example.yard.gems");
 }
