@@ -4,6 +4,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -70,7 +71,7 @@ double IdleTemplateGameManager::GetStartingCurrency(int world) const {
 
 // Pays rewards whose dialog was still open when an earlier run ended.
 void IdleTemplateGameManager::ApplyDeferredCurrency() {
-    SetCurrency(Currency() + DeferredCurrency());
+    SetCurrency(Currency() + std::max(DeferredCurrency(), 0.0));  // negative only in a damaged store
     SetDeferredCurrency(0.0);
 }
 

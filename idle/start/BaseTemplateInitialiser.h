@@ -110,6 +110,7 @@ public:
     void OnActivate() override;
 
 protected:
+    void SetDebugRestart(bool) { Restart(); }  // for a debug menu
     virtual std::string VersionText() const;
     void PrepareLoadAssets(std::function<void(bool success)> completionAction) override;
     void OnInitialisationException(const std::exception_ptr& exception) override;

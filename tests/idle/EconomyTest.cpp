@@ -243,6 +243,7 @@ TEST(Economy, StartsWithWhateverStandsInTheStore) {
         {"IdleGameManager_SoftCurrency_0", "Infinity", currency, 0.0},
         {"IdleGameManager_SoftCurrency_0", 5, currency, 0.0},
         {"IdleGameManager_DeferredSoftCurrency_0", "-", currency, 0.0},
+        {"IdleGameManager_DeferredSoftCurrency_0", "-1e300", currency, 0.0},
         {"IdleGameManager_Product_0_0", 1000000, product, 10800.0},
         {"IdleGameManager_Product_0_0", -3, product, 100.0},
         {"IdleGameManager_Product_0_0", "two", product, 100.0},
