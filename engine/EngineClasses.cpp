@@ -12,6 +12,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/canvas/Masks.h"
 #include "engine/canvas/Outline.h"
+#include "engine/canvas/ParticleGraphic.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/canvas/layout/AxisLayout.h"
@@ -121,6 +122,7 @@ void RegisterEngineClasses(Classes& classes) {
     classes.Add<Graphic>();
     classes.Add<Image>();
     classes.Add<RawImage>();
+    classes.Add<ParticleGraphic>();
     classes.Add<Font>();
     classes.Add<Label>();
     classes.Add<DropShadow>();

@@ -93,6 +93,8 @@ void ParticleSystem::Emit() {
 }
 
 void ParticleSystem::Show(Scenery& scenery) const {
+    if (!m_isInWorld)
+        return;
     const Matrix4& world = GetTransform().WorldMatrix();
     const Ref<Material> material = GetMaterial();
     const Matrix4 toViewer(glm::mat3_cast(LookAlong(scenery.GetView().forward)));

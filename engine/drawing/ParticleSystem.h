@@ -40,6 +40,10 @@ public:
 
     const std::vector<Particle>& Particles() const { return m_particles; }
     const Ref<Sprite>& GetSprite() const { return m_sprite; }
+    const Vector3& Proportions() const { return m_proportions; }
+    const Colour& StartColour() const { return m_startColour; }
+    void SetStartColour(const Colour& colour) { m_startColour = colour; }  // of particles to come
+    void ShowInWorld(bool shows) { m_isInWorld = shows; }                  // false: a canvas draws it
 
     Ref<Material> GetMaterial(int index = 0) const override;
     Bounds LocalBounds() const override;
@@ -82,6 +86,7 @@ private:
     std::vector<Particle> m_particles;
     std::minstd_rand m_chance;
     bool m_emitting = false;
+    bool m_isInWorld = true;
     float m_time = 0.0f, m_due = 0.0f;
 };
 

@@ -12,6 +12,7 @@
 #include "ui/widgets/lists/UiCellPopulator.h"
 #include "ui/widgets/lists/UiPrefabPopulator.h"
 #include "ui/widgets/looks/CanvasPopulators.h"
+#include "ui/widgets/looks/ColourPopulators.h"
 #include "ui/widgets/looks/ImageSequencePopulators.h"
 #include "ui/widgets/looks/PicturePopulators.h"
 #include "ui/widgets/looks/UiProgressPopulator.h"
@@ -32,6 +33,7 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiRawImagePopulator>("Corvane.Ui.UiRawImagePopulator");
     classes.Add<UiOutlinePopulator>("Corvane.Ui.UiOutlinePopulator");
     classes.Add<UIMaterialPopulator>("Corvane.Ui.UIMaterialPopulator");
+    classes.Add<UiParticleGraphicPopulator>("Corvane.Ui.UiParticleGraphicPopulator");
     classes.Add<UiProgressPopulator>("Corvane.Ui.UiProgressPopulator");
     classes.Add<UiEnablePopulator>("Corvane.Ui.UiEnablePopulator");
     classes.Add<UiCanvasPopulator>("Corvane.Ui.UiCanvasPopulator");
