@@ -13,6 +13,8 @@
 #include "ui/widgets/input/GraphicRaycaster.h"
 #include "ui/widgets/input/Occluder.h"
 #include "ui/widgets/input/StandaloneInputModuleExtended.h"
+#include "ui/widgets/lists/ScrollViewPages.h"
+#include "ui/widgets/lists/ScrollViewSelector.h"
 #include "ui/widgets/places/CorvaneCanvasScaler.h"
 #include "ui/widgets/places/ProgressBarScaler.h"
 #include "ui/widgets/places/RectTransformFollower.h"
@@ -39,6 +41,11 @@ void RegisterWidgets(Classes& classes) {
     classes.Add<ProgressBarScaler>("Corvane.Ui.ProgressBarScaler");
     classes.Add<ScaledLayoutElement>("Corvane.Ui.ScaledLayoutElement");
     classes.Add<ResizableLayoutElement>("Corvane.Ui.ResizableLayoutElement");
+    classes.Add<ScrollRect>("Corvane.Ui.ScrollRect");
+    classes.Add<ScrollViewPageSnap>("Corvane.Ui.ScrollViewPageSnap");
+    classes.Add<ScrollViewPageDots>("Corvane.Ui.ScrollViewPageDots");
+    classes.Add<ScrollViewLocator>("Corvane.Ui.ScrollViewLocator");
+    classes.Add<ScrollViewSelector>("Corvane.Ui.ScrollViewSelector");
     classes.Add<RectTransformFollower>("Corvane.Ui.RectTransformFollower");
     classes.Add<AntiButton>("Corvane.Ui.AntiButton");
     classes.Add<GameObjectDisabler>("Corvane.Ui.GameObjectDisabler");

@@ -32,10 +32,16 @@ RectTransform& ScrollView::View() const {
     return m_view ? *m_view : RectOf(*this);
 }
 
-Rect ScrollView::ContentInView() const {
-    const auto corners = m_content->WorldCorners();
+Rect ScrollView::InView(const RectTransform& rect) const {
+    const auto corners = rect.WorldCorners();
     const Vector2 low(View().ToLocal(corners[0])), high(View().ToLocal(corners[2]));
     return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+Vector2 ScrollView::Hidden() const {
+    constexpr float RoundingError = 0.01f;
+    const Vector2 hidden = ContentInView().Size() - View().Size();
+    return {hidden.x > RoundingError ? hidden.x : 0.0f, hidden.y > RoundingError ? hidden.y : 0.0f};
 }
 
 Vector2 ScrollView::Overshoot(const Vector2& movement) const {
@@ -82,7 +88,7 @@ Vector2 ScrollView::NormalisedPosition() const {
     if (!m_content)
         return {0.0f, 1.0f};
     const Rect content = ContentInView(), view = View().GetRect();
-    const Vector2 hidden = content.Size() - view.Size();
+    const Vector2 hidden = Hidden();
     return {hidden.x > 0.0f ? (view.x - content.x) / hidden.x : 0.0f,
             hidden.y > 0.0f ? (view.y - content.y) / hidden.y : 1.0f};
 }

@@ -17,8 +17,14 @@ public:
 
     RectTransform* Content() const { return m_content.Get(); }
     void SetContent(RectTransform* content) { m_content = content; }
-    RectTransform& View() const;                            // its own rectangle unless another one is set
-    Rect ContentInView() const;                             // in the view's local space
+    RectTransform& View() const;                   // its own rectangle unless another one is set
+    Rect InView(const RectTransform& rect) const;  // in the view's local space
+    Rect ContentInView() const { return InView(*m_content); }
+    Vector2 Hidden() const;  // how much longer the content is than the view; 0 when it fits
+    bool IsHorizontal() const { return m_isHorizontal; }
+    void SetHorizontal(bool horizontal) { m_isHorizontal = horizontal; }
+    bool IsVertical() const { return m_isVertical; }
+    void SetVertical(bool vertical) { m_isVertical = vertical; }
     const Vector2& Velocity() const { return m_velocity; }  // canvas units per second
     void SetVelocity(const Vector2& velocity) { m_velocity = velocity; }
     void StopMovement() { m_velocity = Vector2(0.0f); }
@@ -36,6 +42,7 @@ public:
 
 protected:
     virtual void SetContentPosition(const Vector2& position);  // relative to its anchors
+    bool IsHeld() const { return m_finger.has_value(); }
     void LetGo() { m_finger.reset(); }  // ends a drag; the content springs back if necessary
     void LateFrame() override;
     void TurnedOff() override;

@@ -9,6 +9,7 @@
 #include "ui/widgets/controls/ControlPopulators.h"
 #include "ui/widgets/controls/UiButtonPopulator.h"
 #include "ui/widgets/lists/PrefabPopulators.h"
+#include "ui/widgets/lists/ScrollViewPopulators.h"
 #include "ui/widgets/lists/UiCellPopulator.h"
 #include "ui/widgets/lists/UiPrefabPopulator.h"
 #include "ui/widgets/looks/CanvasPopulators.h"
@@ -41,9 +42,13 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiCanvasGroupCombinedPopulator>("Corvane.Ui.UiCanvasGroupCombinedPopulator");
     classes.Add<UiRawRichTextPopulator>("Corvane.Ui.UiRawRichTextPopulator");
     classes.Add<UiRichTextPopulator>("Corvane.Ui.UiRichTextPopulator");
+    classes.Add<UiLocatorContainerPopulator>("Corvane.Ui.UiLocatorContainerPopulator");
     classes.Add<UiListPopulator>("Corvane.Ui.UiListPopulator");
     classes.Add<UiListOrderPopulator>("Corvane.Ui.UiListOrderPopulator");
     classes.Add<UiCellPopulator>("Corvane.Ui.UiCellPopulator");
+    classes.Add<UiScrollViewPopulator>("Corvane.Ui.UiScrollViewPopulator");
+    classes.Add<UiScrollViewPageSnapPopulator>("Corvane.Ui.UiScrollViewPageSnapPopulator");
+    classes.Add<UiSelectorPopulatorScrollView>("Corvane.Ui.UiSelectorPopulatorScrollView");
     classes.Add<UiParticlePrefabPopulator>("Corvane.Ui.UiParticlePrefabPopulator");
     classes.Add<UiInteractablePopulator>("Corvane.Ui.UiInteractablePopulator");
     classes.Add<UiButtonPopulator>("Corvane.Ui.UiButtonPopulator");

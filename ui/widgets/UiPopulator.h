@@ -110,14 +110,14 @@ private:
 };
 
 // A populator for one class of nodes.
-template <class TNode>
-class UiPopulatorOf : public UiPopulator {
+template <class TNode, class TBase = UiPopulator>
+class UiPopulatorOf : public TBase {
 public:
     UiDataStorageNode* Node() const override { return data.Get(); }
     void Register(UiDataStorageNode* node) override {
         auto* typed = dynamic_cast<TNode*>(node);
         if (node && !typed)
-            RefuseNode(*node);
+            this->RefuseNode(*node);
         data = typed;
     }
 
@@ -125,7 +125,7 @@ protected:
     Ref<TNode> data;
 
 private:
-    FIELDS(UiPopulator, data)
+    FIELDS(TBase, data)
 };
 
 }  // namespace Corvane

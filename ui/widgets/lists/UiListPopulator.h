@@ -17,19 +17,28 @@ public:
     virtual bool Active() const = 0;
 };
 
+// Offers places to a scroll view.
+class UiLocatorContainerPopulator : public UiPopulator {
+public:
+    virtual std::map<std::string, IUiLocator*> GetLocators() const = 0;  // by id
+
+private:
+    FIELDS(UiPopulator)
+};
+
 class UiListOrderPopulator;
 
 // Displays a list by copying the template row for each row of the node. The template itself is hidden.
-class UiListPopulator : public UiPopulatorOf<UiDataStorageNodeList> {
+class UiListPopulator : public UiPopulatorOf<UiDataStorageNodeList, UiLocatorContainerPopulator> {
 public:
     void Refresh() override;
-    std::map<std::string, IUiLocator*> GetLocators() const;
+    std::map<std::string, IUiLocator*> GetLocators() const override;
 
 protected:
     bool Setup() override;
 
 private:
-    FIELDS(UiPopulatorOf<UiDataStorageNodeList>, element, order)
+    FIELDS(UiPopulatorOf, element, order)
     using NodeList = UiDataStorageNodeList::NodeList;
     using NodeSet = UiDataStorageNodeList::DisabledNodeMap;
 

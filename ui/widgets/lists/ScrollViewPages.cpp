@@ -1,0 +1,139 @@
+#include "ui/widgets/lists/ScrollViewPages.h"
+
+#include "core/maths/RectExtensions.h"
+#include "engine/base/Change.h"
+#include "engine/canvas/Image.h"
+#include "engine/objects/Objects.h"
+
+#include <glm/geometric.hpp>
+
+#include <algorithm>
+#include <cmath>
+
+namespace Corvane {
+
+void ScrollViewPageSnap::Created() {
+    EngineBehaviour::Created();
+    scrollRect->contentSizeChanged.Add(this, &ScrollViewPageSnap::OnContentSizeChanged);
+    scrollRect->draggingChanged.Add(this, &ScrollViewPageSnap::OnDraggingChanged);
+    scrollRect->draggingOverLimit.Add(this, &ScrollViewPageSnap::OnDraggingOverLimit);
+}
+
+void ScrollViewPageSnap::Destroyed() {
+    if (scrollRect) {
+        scrollRect->contentSizeChanged.Remove(this, &ScrollViewPageSnap::OnContentSizeChanged);
+        scrollRect->draggingChanged.Remove(this, &ScrollViewPageSnap::OnDraggingChanged);
+        scrollRect->draggingOverLimit.Remove(this, &ScrollViewPageSnap::OnDraggingOverLimit);
+    }
+    EngineBehaviour::Destroyed();
+}
+
+void ScrollViewPageSnap::OnContentSizeChanged(const Vector3&) {
+    pageList.clear();
+    for (const SceneObject* child : scrollRect->Content()->GetSceneObject().Children()) {
+        auto* page = dynamic_cast<RectTransform*>(&child->GetTransform());
+        if (page && child->IsActiveInTree())
+            pageList.emplace_back(page);
+    }
+    GlideTo(targetPage);
+}
+
+void ScrollViewPageSnap::OnDraggingChanged(bool dragging) {
+    if (!dragging)
+        GlideTo(ReleasePage());
+}
+
+void ScrollViewPageSnap::OnDraggingOverLimit(const Vector2& amount, const Vector2& velocity, bool held) {
+    draggingOverLimit(amount, velocity, held);
+}
+
+void ScrollViewPageSnap::SetActivePage(int page) {
+    if (!scrollRect->Dragging())
+        GlideTo(page);
+}
+
+void ScrollViewPageSnap::GlideTo(int page) {
+    targetPage = std::clamp(page, 0, std::max(PageCount() - 1, 0));
+    if (!IsRegisteredForUpdate(UpdateType::Update))
+        RegisterForUpdate(UpdateType::Update);
+}
+
+int ScrollViewPageSnap::ReleasePage() const {
+    const Vector2 velocity = scrollRect->ScaledVelocity();
+    const int closest = ClosestPage();
+    if (glm::length(velocity) <= jogVelocityThreshold)
+        return closest;
+    const float onwards = std::abs(velocity.x) > std::abs(velocity.y) ? -velocity.x : velocity.y;
+    return closest + (onwards > 0.0f ? 1 : -1);
+}
+
+int ScrollViewPageSnap::ClosestPage() const {
+    int closest = 0;
+    float most = 0.0f;
+    for (int index = 0; index < PageCount(); ++index) {
+        const RectTransform* page = pageList[static_cast<std::size_t>(index)].Get();
+        Rect visible;
+        if (!page || !RectExtensions::Intersect(scrollRect->View().GetRect(),
+                                                scrollRect->GetContentRectangle(*page), visible))
+            continue;
+        const float score = glm::dot(visible.Size(), visible.Size());
+        if (score > most) {
+            most = score;
+            closest = index;
+        }
+    }
+    return closest;
+}
+
+// The upper left corner of the page goes to that of the view.
+UpdateState ScrollViewPageSnap::OnUpdate() {
+    cancelled |= scrollRect->Dragging();
+    std::erase(pageList, nullptr);  // destroyed ones
+    if (scrollRect->Dragging() || PageCount() < 2)
+        return UpdateState::Finished;
+    targetPage = std::min(targetPage, PageCount() - 1);
+    const RectTransform& page = *pageList[static_cast<std::size_t>(targetPage)];
+    const Rect rect = page.GetRect();
+    const Vector2 corner =
+        Vector2(page.LocalPosition()) + Vector2(rect.x, rect.Top() - scrollRect->View().Size().y);
+    const auto glide = scrollRect->GlideTo(*content, corner, smoothing, PositionDifferenceEpsilon);
+    scrollRect->SetNormalisedPosition(glide.isClose ? glide.target : glide.next);
+    finished |= glide.isClose;
+    return glide.isClose ? UpdateState::Finished : UpdateState::Updating;
+}
+
+// ---- Dots
+
+void ScrollViewPageDots::Created() {
+    EngineBehaviour::Created();
+    dot->GetSceneObject().SetActive(false);
+}
+
+void ScrollViewPageDots::Frame() {
+    while (DotCount() < scrollView->PageCount())
+        AddDot();
+    while (DotCount() > scrollView->PageCount()) {
+        SceneObject& last = dotList.back()->GetSceneObject();
+        last.SetActive(false);  // or it would be drawn once more
+        Destroy(&last);
+        dotList.pop_back();
+    }
+    if (!Change(activePage, scrollView->ActivePage()))
+        return;
+    for (int index = 0; index < DotCount(); ++index)
+        Paint(index);
+}
+
+void ScrollViewPageDots::AddDot() {
+    SceneObject& original = dot->GetSceneObject();
+    SceneObject& copy = Copy(original, original.Parent());
+    copy.SetActive(true);
+    dotList.emplace_back(copy.Get<Image>());
+    Paint(DotCount() - 1);
+}
+
+void ScrollViewPageDots::Paint(int index) {
+    dotList[static_cast<std::size_t>(index)]->SetColour(index == activePage ? activeColour : inactiveColour);
+}
+
+}  // namespace Corvane
