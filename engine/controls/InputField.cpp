@@ -24,6 +24,8 @@ void InputField::SetParts(Label* text, Graphic* placeholder, Graphic* caret) {
 }
 
 bool InputField::Accepts(std::string_view character) const {
+    if (character == "\n")
+        return m_isMultiline;
     const auto first = static_cast<unsigned char>(character.front());
     const bool isSign = character == "-" && m_place == 0 && !m_text.starts_with('-');
     const bool isFirst = m_text.find(character) == std::string::npos;
@@ -82,6 +84,9 @@ void InputField::OnKeys(const Input& input) {
     const std::string before = m_text;
     const std::size_t placeBefore = m_place;
     Insert(input.TypedText());
+    const bool isNewLine = m_isMultiline && input.IsDown(Key::Shift) && input.WasPressed(Key::Enter);
+    if (isNewLine)
+        Insert("\n");
     if (input.WasPressed(Key::Backspace))
         Erase(true);
     if (input.WasPressed(Key::Delete))
@@ -102,9 +107,10 @@ void InputField::OnKeys(const Input& input) {
         ShowText();
     if (m_text != before)
         Changed(m_text);
-    if (input.WasPressed(Key::Enter))
+    const bool isDone = input.WasPressed(Key::Enter) && !isNewLine;
+    if (isDone)
         Submitted(m_text);
-    if (input.WasPressed(Key::Enter) || input.WasPressed(Key::Escape))
+    if (isDone || input.WasPressed(Key::Escape))
         End();
 }
 
@@ -158,7 +164,7 @@ void InputField::RectChanged() {
 
 std::string InputField::Shown(std::string_view text) const {
     if (m_contentType != ContentType::Password && m_contentType != ContentType::Pin)
-        return std::string(text);
+        return Replaced(std::string(text), "\n", "↵");
     std::string dots;
     for (std::size_t count = CharacterCount(text); count > 0; --count)
         dots += "•";

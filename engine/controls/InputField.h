@@ -9,7 +9,8 @@
 namespace Engine {
 
 // A line of editable text. It receives the keyboard while selected. Editing ends with Enter or a press
-// elsewhere; Escape restores the old text.
+// elsewhere; Escape restores the old text. If it is multiline, Enter with Shift begins a new line, which is
+// displayed as a sign.
 class InputField : public Selectable, public PointerClickHandler {
 public:
     enum class ContentType {
@@ -31,6 +32,7 @@ public:
     void SetText(std::string text);
     ContentType GetContentType() const { return m_contentType; }
     void SetContentType(ContentType type) { m_contentType = type; }
+    void SetMultiline(bool multiline) { m_isMultiline = multiline; }
     void SetParts(Label* text, Graphic* placeholder, Graphic* caret);  // before its first frame
     void SetLimit(int characters) { m_limit = characters; }            // 0: unlimited
     Graphic* Placeholder() const { return m_placeholder.Get(); }
@@ -50,7 +52,7 @@ protected:
     void RectChanged() override;
 
 private:
-    FIELDS(Selectable, m_text, m_label, m_placeholder, m_caret, m_contentType, m_limit)
+    FIELDS(Selectable, m_text, m_label, m_placeholder, m_caret, m_contentType, m_isMultiline, m_limit)
     bool Accepts(std::string_view character) const;
     void Insert(std::string_view text);
     void Step(int characters);
@@ -66,6 +68,7 @@ private:
     Ref<Graphic> m_placeholder;  // visible while the text is empty
     Ref<Graphic> m_caret;
     ContentType m_contentType = ContentType::Standard;
+    bool m_isMultiline = false;
     std::int32_t m_limit = 0;  // in characters; 0: unlimited
     std::size_t m_place = 0;   // caret position, in bytes
     std::size_t m_first = 0;   // the first visible byte of a text that is too long

@@ -20,6 +20,7 @@ ScreenKeyboard::ScreenKeyboard(const Request& request)
     m_overlay = Current().Keep<LastOpened>().overlay = overlay;
     InputField& field = *overlay.GetBelow<InputField>();
     field.SetContentType(request.type);
+    field.SetMultiline(request.isMultiline);
     field.SetText(request.text);
     field.SetLimit(request.limit);
     if (auto* placeholder = dynamic_cast<Label*>(field.Placeholder()))

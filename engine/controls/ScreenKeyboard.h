@@ -16,6 +16,7 @@ public:
     struct Request {
         std::string text;  // initial text
         InputField::ContentType type = InputField::ContentType::Standard;
+        bool isMultiline = false;
         std::string placeholder;
         int limit = 0;  // in characters; 0: unlimited
     };

@@ -22,6 +22,9 @@ std::optional<Key> KeyOf(SDL_Keycode code) {
         case SDLK_RETURN:
         case SDLK_KP_ENTER:
             return Key::Enter;
+        case SDLK_LSHIFT:
+        case SDLK_RSHIFT:
+            return Key::Shift;
         case SDLK_TAB:
             return Key::Tab;
         case SDLK_BACKSPACE:

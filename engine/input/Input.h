@@ -14,8 +14,8 @@ namespace Engine {
 class Devices;
 class Runtime;
 
-enum class Key { Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End };
-ENUMERATION(Key, Escape, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End)
+enum class Key { Escape, Enter, Shift, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End };
+ENUMERATION(Key, Escape, Enter, Shift, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End)
 
 // A finger on the screen. The mouse is finger 0 while its left button is held.
 struct Touch {

@@ -7,6 +7,7 @@
 #include "ui/widgets/animation/AnimatePopulators.h"
 #include "ui/widgets/animation/UiAnimatorPopulator.h"
 #include "ui/widgets/controls/ControlPopulators.h"
+#include "ui/widgets/controls/TextEntryPopulators.h"
 #include "ui/widgets/controls/UiButtonPopulator.h"
 #include "ui/widgets/lists/PrefabPopulators.h"
 #include "ui/widgets/lists/ScrollViewPopulators.h"
@@ -73,6 +74,8 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiAnimatePopulatorScale>("Corvane.Ui.UiAnimatePopulatorScale");
     classes.Add<UiAnimatorPopulator>("Corvane.Ui.UiAnimatorPopulator");
     classes.Add<UiSwitchPopulator>("Corvane.Ui.UiSwitchPopulator");
+    classes.Add<UiTextEntryButtonPopulator>("Corvane.Ui.UiTextEntryButtonPopulator");
+    classes.Add<UiEmailEntryButtonPopulator>("Corvane.Ui.UiEmailEntryButtonPopulator");
     classes.Add<UiUrlButtonPopulator>("Corvane.Ui.UiUrlButtonPopulator");
     classes.Add<UiSliderPopulator>("Corvane.Ui.UiSliderPopulator");
     classes.Add<UiTogglePopulator>("Corvane.Ui.UiTogglePopulator");

@@ -16,29 +16,30 @@ class ElementValue {
 public:
     const T& Value() const {
         const T* assigned = m_slot ? m_slot->Find() : nullptr;
-        return assigned ? *assigned : Default;
+        return assigned ? *assigned : defaultValue;
     }
+    const T& Default() const { return defaultValue; }
     bool DataAssigned() const { return m_slot && m_slot->Assigned(); }
     bool AcquireDataChanged() {
         return DataAssigned() ? m_slot->AcquireChanged() : std::exchange(defaultChanged, false);
     }
     void UpdateDefault(const T& value) {
-        if (DataAssigned() || IsSameValue(Default, value))
+        if (DataAssigned() || IsSameValue(defaultValue, value))
             return;
-        onDefaultChanged(Default, value);
-        Default = value;
+        onDefaultChanged(defaultValue, value);
+        defaultValue = value;
         defaultChanged = true;
     }
     Event<const T&, const T&> onDefaultChanged;  // raised before the new default applies
 
     void Bind(DataValue<T>& slot, T fallback) {
         m_slot = &slot;
-        Default = std::move(fallback);
+        defaultValue = std::move(fallback);
     }
 
 private:
     DataValue<T>* m_slot = nullptr;
-    T Default{};
+    T defaultValue{};
     bool defaultChanged = true;
 };
 
@@ -113,7 +114,7 @@ private:
 template <class TNode, class TBase = UiPopulator>
 class UiPopulatorOf : public TBase {
 public:
-    UiDataStorageNode* Node() const override { return data.Get(); }
+    TNode* Node() const override { return data.Get(); }
     void Register(UiDataStorageNode* node) override {
         auto* typed = dynamic_cast<TNode*>(node);
         if (node && !typed)

@@ -25,13 +25,17 @@ void UiDataStorageNodeUrlButton::OnPressed(const PointerData*) {
         Current().GetLinks().Open(url);
 }
 
+std::string UiDataStorageNodeTextEntryButton::UnsetText() const {
+    return unsetText && unsetText->Assigned() ? unsetText->AssignedText() : "";
+}
+
 void UiDataStorageNodeTextEntryButton::OnInitialise(UiDataStorageNode* source) {
     UiDataStorageNodeInteractable::OnInitialise(source);
-    displayText->text.SetValue(unsetText->AssignedText());
+    displayText->text.SetValue(UnsetText());
 }
 
 void UiDataStorageNodeTextEntryButton::OnChanged(const std::string& text) {
-    displayText->text.SetValue(text.empty() ? unsetText->AssignedText() : text);
+    displayText->text.SetValue(text.empty() ? UnsetText() : text);
     changedAction();
     changedActionShared(*this);
     changedActionWithValue(text);

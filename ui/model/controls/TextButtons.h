@@ -40,6 +40,7 @@ public:
     Event<UiDataStorageNodeTextEntryButton&> changedActionShared;
     Event<const std::string&> changedActionWithValue;
     const Ref<UiDataStorageNodeRawText>& DisplayText() const { return displayText; }
+    std::string UnsetText() const;  // the hint
 
     void OnInitialise(UiDataStorageNode* source) override;
     virtual void OnPressed(const PointerData*) {}

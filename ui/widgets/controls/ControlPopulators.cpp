@@ -1,5 +1,6 @@
 #include "ui/widgets/controls/ControlPopulators.h"
 
+#include "engine/base/Change.h"
 #include "engine/canvas/Label.h"
 #include "engine/canvas/layout/ContentFitter.h"
 #include "engine/controls/Button.h"
@@ -17,20 +18,17 @@ namespace Corvane {
 
 // ---- Switch
 
-bool UiSwitchPopulator::Setup() {
-    switchData = dynamic_cast<UiDataStorageNodeSwitch*>(data.Get());
-    if (!switchData || !UiInteractablePopulator::Setup())
-        return false;
-    Bind(stateValue, switchData->state, switchData->DefaultState());
+void UiSwitchPopulator::Initialise() {
+    UiPopulatorOf::Initialise();
+    Bind(stateValue, data->state, data->DefaultState());
     if (slider)
         sliderPosition = slider->AnchoredPosition();
     if (fillFitter)
         fillAspectRatio = fillFitter->Ratio();
-    return true;
 }
 
 void UiSwitchPopulator::Refresh() {
-    UiInteractablePopulator::Refresh();
+    UiPopulatorOf::Refresh();
     const float step = slideDuration > 0.0f ? data->GetManager()->DeltaTime() / slideDuration : 1.0f;
     sliderAlpha = std::clamp(sliderAlpha + (stateValue.Value() ? step : -step), 0.0f, 1.0f);
     if (slider)
@@ -40,28 +38,21 @@ void UiSwitchPopulator::Refresh() {
 }
 
 void UiSwitchPopulator::Feedback() {
-    const std::optional<PointerData> click = std::exchange(pointerData, std::nullopt);
-    if (click && button->CanBeUsed())
-        switchData->OnPressed(*click);
+    if (const std::optional<PointerData> click = TakeClick())
+        data->OnPressed(*click);
 }
 
 // ---- Link
 
-bool UiUrlButtonPopulator::Setup() {
-    buttonData = dynamic_cast<UiDataStorageNodeUrlButton*>(data.Get());
-    return buttonData && UiInteractablePopulator::Setup();
-}
-
 void UiUrlButtonPopulator::Refresh() {
-    UiInteractablePopulator::Refresh();
+    UiPopulatorOf::Refresh();
     if (text)
-        text->SetText(buttonData->FormattedText());
+        text->SetText(data->FormattedText());
 }
 
 void UiUrlButtonPopulator::Feedback() {
-    const std::optional<PointerData> click = std::exchange(pointerData, std::nullopt);
-    if (click && button->CanBeUsed())
-        buttonData->OnPressed(&*click);
+    if (const std::optional<PointerData> click = TakeClick())
+        data->OnPressed(&*click);
 }
 
 // ---- Slider
@@ -129,7 +120,8 @@ void UiToggleGroupPopulator::Refresh() {
 bool UiInputPopulator::Setup() {
     if (!data || !FindWidget(inputField))
         return false;
-    Bind(stringValue, data->stringValue, inputField->Text());
+    m_shownValue = inputField->Text();
+    Bind(stringValue, data->stringValue, m_shownValue);
     Bind(contentType, data->contentType, inputField->GetContentType());
     inputField->EditEnded.Add(this, &UiInputPopulator::OnEditEnded);
     return true;
@@ -137,7 +129,8 @@ bool UiInputPopulator::Setup() {
 
 void UiInputPopulator::Refresh() {
     inputField->SetContentType(contentType.Value());
-    inputField->SetText(stringValue.Value());
+    if (Change(m_shownValue, stringValue.Value()))
+        inputField->SetText(m_shownValue);
 }
 
 void UiInputPopulator::TurnedOn() {

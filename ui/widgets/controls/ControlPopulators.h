@@ -19,47 +19,45 @@ namespace Corvane {
 class AntiButton;
 
 // A toggle switch with a sliding knob.
-class UiSwitchPopulator : public UiInteractablePopulator {
+class UiSwitchPopulator : public UiPopulatorOf<UiDataStorageNodeSwitch, UiInteractablePopulator> {
 public:
     void Refresh() override;
 
 protected:
-    bool Setup() override;
+    void Initialise() override;
     void Feedback() override;
 
 private:
-    FIELDS(UiInteractablePopulator, slider, fillFitter, sliderOffset, fillRatio, slideDuration)
+    FIELDS(UiPopulatorOf, slider, fillFitter, sliderOffset, fillRatio, slideDuration)
 
     Ref<RectTransform> slider;     // the knob
     Ref<AspectFitter> fillFitter;  // the background
     Vector2 sliderOffset{0.0f};    // travel of the knob, relative to its size
     float fillRatio = 1.0f;
     float slideDuration = 0.25f;
-    Ref<UiDataStorageNodeSwitch> switchData;
     ElementValue<bool> stateValue;
     Vector2 sliderPosition{0.0f};
     float fillAspectRatio = 1.0f;
-    float sliderAlpha = 0.0f;
+    float sliderAlpha = 0.0f;  // 0: off, 1: on
 };
 
-class UiUrlButtonPopulator : public UiInteractablePopulator {
+class UiUrlButtonPopulator : public UiPopulatorOf<UiDataStorageNodeUrlButton, UiInteractablePopulator> {
 public:
     void Refresh() override;
 
 protected:
-    bool Setup() override;
     void Feedback() override;
 
 private:
-    FIELDS(UiInteractablePopulator, text)
+    FIELDS(UiPopulatorOf, text)
 
     Ref<Label> text;
-    Ref<UiDataStorageNodeUrlButton> buttonData;
 };
 
 class UiSliderPopulator : public UiPopulatorOf<UiDataStorageNodeSlider> {
 public:
     void Refresh() override;
+    const Ref<Slider>& SliderComponent() const { return slider; }
 
 protected:
     bool Setup() override;
@@ -76,6 +74,7 @@ private:
 class UiTogglePopulator : public UiPopulatorOf<UiDataStorageNodeToggle> {
 public:
     void Refresh() override;
+    const Ref<Toggle>& ToggleComponent() const { return toggle; }
 
 protected:
     bool Setup() override;
@@ -93,6 +92,7 @@ private:
 class UiToggleGroupPopulator : public UiPopulatorOf<UiDataStorageNodeToggleGroup> {
 public:
     void Refresh() override;
+    const Ref<ToggleGroup>& ToggleGroupComponent() const { return toggleGroup; }
 
 protected:
     bool Setup() override;
@@ -120,6 +120,7 @@ private:
 
     Ref<InputField> inputField;
     ElementValue<std::string> stringValue;
+    std::string m_shownValue;  // the player may have changed the field since
     ElementValue<InputField::ContentType> contentType;
 };
 

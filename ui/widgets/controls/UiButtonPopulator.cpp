@@ -14,14 +14,9 @@
 
 namespace Corvane {
 
-bool UiButtonPopulator::Setup() {
-    buttonData = dynamic_cast<UiDataStorageNodeButton*>(data.Get());
-    return buttonData && UiInteractablePopulator::Setup();
-}
-
 void UiButtonPopulator::Initialise() {
-    UiInteractablePopulator::Initialise();
-    Bind(holdDuration, buttonData->holdDuration, holdDownDuration);
+    UiPopulatorOf::Initialise();
+    Bind(holdDuration, data->holdDuration, holdDownDuration);
 }
 
 // ---- Pointer events
@@ -54,11 +49,11 @@ void UiButtonPopulator::OnPointerClick(PointerData& pointer) {
 // ---- Updates of the node
 
 void UiButtonPopulator::Feedback() {
-    const bool takesBackKey = buttonData->backButtonMode != UiDataStorageNodeButton::BackButtonMode::None;
+    const bool takesBackKey = data->backButtonMode != UiDataStorageNodeButton::BackButtonMode::None;
     if (clickStates.empty() && !pressedTime && !hasBeenTouchedDown && !takesBackKey)
         return;  // the usual case
     if (button->CanBeUsed() && !TakeBackKey() &&
-        buttonData->backButtonMode != UiDataStorageNodeButton::BackButtonMode::BackOnly)
+        data->backButtonMode != UiDataStorageNodeButton::BackButtonMode::BackOnly)
         TakePointer();
     pointerData.reset();
     clickStates.clear();
@@ -68,14 +63,14 @@ void UiButtonPopulator::Feedback() {
 bool UiButtonPopulator::TakeBackKey() {
     const Input& input = Current().GetInput();
     const bool isDown = input.WasPressed(Key::Escape), isUp = input.WasReleased(Key::Escape);
-    if (buttonData->backButtonMode == UiDataStorageNodeButton::BackButtonMode::None || (!isDown && !isUp) ||
+    if (data->backButtonMode == UiDataStorageNodeButton::BackButtonMode::None || (!isDown && !isUp) ||
         !Accessible())
         return false;
     if (isDown)
-        buttonData->OnPressedDown(nullptr);
+        data->OnPressedDown(nullptr);
     if (isUp) {
-        buttonData->OnPressedUp(nullptr);
-        buttonData->OnPressed(nullptr);
+        data->OnPressedUp(nullptr);
+        data->OnPressed(nullptr);
     }
     return true;
 }
@@ -90,7 +85,7 @@ bool UiButtonPopulator::Accessible() const {
 
 // A handler may turn this button off and on again while others are still to be called.
 void UiButtonPopulator::TakePointer() {
-    const Ref<UiDataStorageNodeButton> node = buttonData;
+    const Ref<UiDataStorageNodeButton> node = data;
     const std::optional<PointerData> pointer = pointerData;
     const double now = Current().GetClock().Time();
     for (const ClickState state : std::exchange(clickStates, {})) {
@@ -136,7 +131,7 @@ void UiButtonPopulator::TurnedOff() {
     clickStates.clear();
     pressedTime.reset();
     hasBeenTouchedDown = cancelButtonInteractionsAfterTouchedDown = false;
-    UiInteractablePopulator::TurnedOff();
+    UiPopulatorOf::TurnedOff();
 }
 
 void UiButtonPopulator::PlayClickAnimation() {
@@ -144,8 +139,7 @@ void UiButtonPopulator::PlayClickAnimation() {
         animationBehaviour = GetSceneObject().Add<ClipPlayer>();
         animationBehaviour->SetPlaysAtOnce(false);
     }
-    const std::string path =
-        "animation/animation_button_" + LowerAscii(NameOf(buttonData->animation.Value()));
+    const std::string path = "animation/animation_button_" + LowerAscii(NameOf(data->animation.Value()));
     const Ref<Clip> clip = Current().GetResources().Load<Clip>(path);
     if (animationBehaviour->IsPlaying()) {
         animationBehaviour->Rewind();
@@ -160,11 +154,18 @@ void UiButtonPopulator::PlayClickAnimation() {
 
 // ---- Dragging
 
+bool UiButtonDraggablePopulator::Setup() {
+    draggableButtonData = dynamic_cast<UiDataStorageNodeDraggableButton*>(data.Get());
+    if (data && !draggableButtonData)
+        RefuseNode(*data);
+    return UiButtonPopulator::Setup();
+}
+
 void UiButtonDraggablePopulator::Refresh() {
     UiButtonPopulator::Refresh();
     const std::optional<PointerData> drag = std::exchange(dragData, std::nullopt);
     if (drag && button->CanBeUsed())
-        dynamic_cast<UiDataStorageNodeDraggableButton&>(*Node()).OnDrag(*drag);
+        draggableButtonData->OnDrag(*drag);
 }
 
 }  // namespace Corvane

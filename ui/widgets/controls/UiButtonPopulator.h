@@ -12,22 +12,27 @@ class ClipPlayer;
 namespace Corvane {
 
 // Reports the presses of a button to its node: down, up, clicked or held, in order.
-class UiButtonPopulator : public UiInteractablePopulator, public PointerDownHandler, public PointerUpHandler {
+class UiButtonPopulator : public UiPopulatorOf<UiDataStorageNodeButton, UiInteractablePopulator>,
+                          public PointerDownHandler,
+                          public PointerUpHandler {
 public:
     enum class ClickState { PressedUp, PressedDown, Clicked };
+
+    bool HasButtonData() const { return data != nullptr; }
+    const Ref<Button>& ButtonComponent() const { return button; }
+    void SetButtonComponent(Ref<Button> component) { button = std::move(component); }
 
     void OnPointerDown(PointerData& pointer) override;
     void OnPointerUp(PointerData& pointer) override;
     void OnPointerClick(PointerData& pointer) override;
 
 protected:
-    bool Setup() override;
     void Initialise() override;
     void Feedback() override;
     void TurnedOff() override;
 
 private:
-    FIELDS(UiInteractablePopulator, multiTouchCancelsButtonInteraction, preventAccidentalSwipeTouch,
+    FIELDS(UiPopulatorOf, multiTouchCancelsButtonInteraction, preventAccidentalSwipeTouch,
            accidentalSwipeMaxTime, accidentalSwipeMinDistance, holdDownDuration, animationBehaviour)
 
     bool TakeBackKey();  // returns whether it affected this button
@@ -36,7 +41,6 @@ private:
     bool Accessible() const;
     void PlayClickAnimation();
 
-    Ref<UiDataStorageNodeButton> buttonData;  // `data` with its actual class
     // A second finger cancels the press until all fingers are lifted.
     bool multiTouchCancelsButtonInteraction = false;
     bool hasBeenTouchedDown = false;
@@ -56,15 +60,20 @@ private:
     Ref<ClipPlayer> animationBehaviour;
 };
 
+// Also reports where the pressed button is dragged. Its node must be a draggable button.
 class UiButtonDraggablePopulator : public UiButtonPopulator, public DragHandler {
 public:
     void Refresh() override;
     void OnDrag(PointerData& pointer) override { dragData = pointer; }
 
+protected:
+    bool Setup() override;
+
 private:
     FIELDS(UiButtonPopulator)
 
-    std::optional<PointerData> dragData;
+    Ref<UiDataStorageNodeDraggableButton> draggableButtonData;  // `data` with its actual class
+    std::optional<PointerData> dragData;                        // the last drag of this frame
 };
 
 }  // namespace Corvane

@@ -5,15 +5,30 @@
 
 namespace Corvane {
 
+void UiFeedbackPopulator::TurnedOn() {
+    UiPopulator::TurnedOn();
+    if (WasSetup())
+        Feedback();
+}
+
+void UiFeedbackPopulator::LateFrame() {
+    if (WasSetup())
+        Feedback();
+}
+
+// ---- Enabled or disabled
+
 bool UiInteractablePopulator::Setup() {
-    if (!data || !FindWidget(button))
+    if (!Node() || !FindWidget(button))
         return false;
     Initialise();
     return true;
 }
 
 void UiInteractablePopulator::Initialise() {
-    Bind(interactableValue, data->pressEnabled, button->IsInteractable());
+    if (allowImageChanges && imageChangeFlags == ImageChangeFlags::None)
+        imageChangeFlags = ImageChangeFlags::Both;
+    Bind(interactableValue, Node()->pressEnabled, button->IsInteractable());
     m_own.graphic = button->TargetGraphic();
     BindLook(m_own, false);
     for (Look& image : imageList)
@@ -25,15 +40,16 @@ void UiInteractablePopulator::Initialise() {
 void UiInteractablePopulator::BindLook(Look& look, bool isText) {
     if (!look.graphic)
         return;
-    UiDataStorageNodeInteractable& node = *data;
+    UiDataStorageNodeInteractable& node = *Node();
     if (Changes(ImageChangeFlags::Colour)) {
-        Bind(look.colour, node.colour, look.graphic->GetColour());
-        Bind(look.disabledColour, node.disabledColour, look.graphic->GetColour());
+        Bind(look.colourValue, node.colour, look.graphic->GetColour());
+        Bind(look.disabledColourValue, node.disabledColour, look.graphic->GetColour());
     }
     if (Changes(ImageChangeFlags::Material)) {
         const Ref<Material> material = look.graphic->GetMaterial();
-        Bind(look.material, isText ? node.textMaterial : node.material, material);
-        Bind(look.disabledMaterial, isText ? node.disabledTextMaterial : node.disabledMaterial, material);
+        Bind(look.materialValue, isText ? node.textMaterial : node.material, material);
+        Bind(look.disabledMaterialValue, isText ? node.disabledTextMaterial : node.disabledMaterial,
+             material);
     }
 }
 
@@ -53,25 +69,19 @@ void UiInteractablePopulator::Show(const Look& look) const {
         return;
     const bool enabled = interactableValue.Value();
     if (Changes(ImageChangeFlags::Colour))
-        look.graphic->SetColour(enabled ? look.colour.Value() : look.disabledColour.Value());
+        look.graphic->SetColour((enabled ? look.colourValue : look.disabledColourValue).Value());
     if (Changes(ImageChangeFlags::Material))
-        look.graphic->SetMaterial(enabled ? look.material.Value() : look.disabledMaterial.Value());
+        look.graphic->SetMaterial((enabled ? look.materialValue : look.disabledMaterialValue).Value());
 }
 
-void UiInteractablePopulator::TurnedOn() {
-    UiPopulatorOf::TurnedOn();
-    if (WasSetup())
-        Feedback();
+std::optional<PointerData> UiInteractablePopulator::TakeClick() {
+    const std::optional<PointerData> click = std::exchange(pointerData, std::nullopt);
+    return button->CanBeUsed() ? click : std::nullopt;
 }
 
 void UiInteractablePopulator::TurnedOff() {
     pointerData.reset();
-    UiPopulatorOf::TurnedOff();
-}
-
-void UiInteractablePopulator::LateFrame() {
-    if (WasSetup())
-        Feedback();
+    UiFeedbackPopulator::TurnedOff();
 }
 
 }  // namespace Corvane
