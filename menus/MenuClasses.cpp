@@ -28,6 +28,7 @@
 #include "menus/stations/WarehouseStorageCell.h"
 #include "menus/store/UiDataPanelIdleIap.h"
 #include "menus/widgets/Badge.h"
+#include "menus/widgets/PageCard.h"
 #include "menus/widgets/RandomRewardAdvert.h"
 #include "menus/widgets/TabView.h"
 #include "menus/widgets/UiBouncePopulator.h"
@@ -66,6 +67,7 @@ void RegisterMenuClasses(Classes& classes) {
     classes.Add<TabView>();
     classes.Add<UiTabViewPopulator>();
     classes.Add<UiBouncePopulator>();
+    classes.Add<PageCard>();
     classes.Add<UiIdleRandomRewardAdvertPopulator>();
     classes.Add<UiSelectorPopulatorRandomAdvert>();
     classes.Add<WebView>();

@@ -166,7 +166,7 @@ Routine IdleTemplateGameManager::MainMenuPanel::FillManagerProgress(Ref<UiManage
 
 void IdleTemplateGameManager::MainMenuPanel::UpdateLevelUp() {
     const bool isAvailable = gameManager->LevelUpAvailable();
-    PanelData->levelUpSelector->SetCurrentBooleanState(isAvailable);
+    PanelData->levelUpSelector->SetCurrentBooleanState(gameManager->MaximumLevel() > 0);
     PanelData->levelUpButton->pressEnabled.SetValue(isAvailable);
     PanelData->levelUpProgress->SetProgress(gameManager->LevelUpProgress());
     PanelData->levelText->SetNumber(gameManager->Level() + 1);

@@ -21,6 +21,7 @@ namespace Harness {
 struct EconomyChoices {
     bool showsDebugAdverts = false;
     bool remindsPlayer = false;
+    bool showsEveryMenu = false;  // also those that depend on the game and not on its tables
 };
 
 // A game that consists only of its economy, with all features of the template.
@@ -32,8 +33,14 @@ public:
     using IdleTemplateGameManager::UpgradeOrnament;
     using IdleTemplateGameManager::WipePreferences;
 
-    bool SupportsBank() const override { return hasBank; }
+    bool SupportsBank() const override { return hasBank || ShowsEveryMenu(); }
     bool hasBank = false;
+    bool SupportsGenericMenu1() const override { return ShowsEveryMenu(); }
+    bool SupportsGenericMenu2() const override { return ShowsEveryMenu(); }
+    bool SupportsSound() const override { return ShowsEveryMenu(); }
+    std::vector<std::string> GameButtonList() const override {
+        return ShowsEveryMenu() ? std::vector<std::string>{"garage", "league"} : std::vector<std::string>{};
+    }
     bool SupportsRequestDialog() const override { return asksPlayer; }
     bool SupportsNotifications() const override { return asksPlayer; }
     bool asksPlayer = false;
@@ -55,6 +62,7 @@ protected:
 
 private:
     FIELDS(IdleTemplateGameManager)
+    static bool ShowsEveryMenu() { return Engine::Current().Keep<EconomyChoices>().showsEveryMenu; }
 };
 
 class EconomyInitialiser : public Template::IdleTemplateInitialiser {

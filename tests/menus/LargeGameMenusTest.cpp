@@ -44,13 +44,13 @@ TEST_F(LargeGameMenus, TabsSellWhatTheyList) {
     game->SetLevel(2);
     game->SetCurrency(1000.0);
     Open(MenuState::UpgradeMenu1);
-    NameRows("UpgradesPage/Card/TabRows");
+    NameRows("List/Content/TabRows");
     game.Tap("TabRows/Car lot size/Buy");
     EXPECT_EQ(game->GetUpgradeLevel(IdleUpgrade::CarParkCapacity, 0, 0), 1);
     game.Tap("Tabs/Tab1");
     game.Run(1s);
     EXPECT_FALSE(game.Shows("TabRows/Car lot size"));
-    NameRows("UpgradesPage/Card/TabRows");
+    NameRows("List/Content/TabRows");
     game.Tap("TabRows/loc_ornaments_lamp/Buy");
     EXPECT_EQ(game->GetOrnamentLevel("lamp", 0), 1);
 }
@@ -60,12 +60,12 @@ TEST_F(LargeGameMenus, AZoneIsBoughtThenChosen) {
     Open(MenuState::Zones);
     game->SetCurrency(251.0);  // updates the page
     game.Run(1s);
-    game.Find("ZonesPage/Card/Rows").Children()[1]->SetName("Second");
+    game.Find("ZonesPage/Card/List/Content/Rows").Children()[1]->SetName("Second");
     game.Tap("Second/Buy");
     EXPECT_TRUE(game->GetZoneUnlocked(1));
     EXPECT_EQ(game->CurrentMenuState(), MenuState::Zones);
     game.Run(1s);
-    game.Tap("Second/Buy");
+    game.Tap("Second/Go");
     EXPECT_EQ(game->Zone(), 1);
     EXPECT_TRUE(WaitFor(MenuState::None));
 }

@@ -103,7 +103,7 @@ TEST_F(MainMenu, UpgradesAreBoughtInOnePlace) {
     game.Tap("UpgradesButton");
     ASSERT_TRUE(WaitFor(MenuState::UpgradeMenu1));
     game.Run(1s);
-    game.Find("UpgradesPage/Card/Rows").Children().front()->SetName("First");
+    game.Find("UpgradesPage/Card/List/Content/Rows").Children().front()->SetName("First");
     EXPECT_EQ(game.Read("First/Title"), "Scrap value");
     EXPECT_EQ(game.Read("First/Buy"), "$95");
     game.Tap("First/Buy");
