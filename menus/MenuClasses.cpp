@@ -4,6 +4,7 @@
 #include "menus/pages/IdleTemplateGenericMenu.h"
 #include "menus/pages/TikariHelper.h"
 #include "menus/pages/WebView.h"
+#include "menus/panels/OtherPanelData.h"
 #include "menus/panels/PanelData.h"
 #include "menus/panels/TemplateUiManager.h"
 #include "menus/panels/UiDataPanelIdleMainMenu.h"
@@ -28,6 +29,7 @@
 #include "menus/stations/WarehouseStorageCell.h"
 #include "menus/store/UiDataPanelIdleIap.h"
 #include "menus/widgets/Badge.h"
+#include "menus/widgets/NavigationObject.h"
 #include "menus/widgets/PageCard.h"
 #include "menus/widgets/RandomRewardAdvert.h"
 #include "menus/widgets/TabView.h"
@@ -78,6 +80,15 @@ void RegisterMenuClasses(Classes& classes) {
     classes.Add<UiDataPanelOverlay>();
     classes.Add<UiDataPanelIdleMainMenu>();
     classes.Add<UiDataPanelIdleMainMenuExperiment>();
+
+    classes.Add<UiDataPanelBonus>();
+    classes.Add<UiDataPanelCrossPromotion>();
+    classes.Add<UiDataPanelDebugMenu>();
+    classes.Add<UiDataPanelGdpr>();
+    classes.Add<UiDataPanelGdprBanner>();
+    classes.Add<UiDataPanelInGame>();
+    classes.Add<UiDataPanelTips>();
+    classes.Add<NavigationObject>();
 
     classes.Add<GameMenuController>();
     classes.Add<MenuSheet>();

@@ -87,9 +87,8 @@ void IdleTemplateGameManager::MainMenuPanel::SetupIdleUpgradeButton(UiDataStorag
     button->SetTitle(LocalisationHelper::FormatLocalisationKey("idle", LowerAscii(name)));
     upgradeButtonMap[upgrade].push_back(button);
     UiDataStorageNodeButton& pressed = button->UiButton();
-    pressed.pressedAction.Add(pressed, [this, upgrade] {
-        gameManager->Upgrade(upgrade, gameManager->World(), gameManager->Zone());
-    });
+    pressed.pressedAction.Add(
+        pressed, [this, upgrade] { gameManager->Upgrade(upgrade, ActiveWorld(), ActiveZone()); });
     button->Update();
 }
 
@@ -158,8 +157,8 @@ void IdleTemplateGameManager::MainMenuPanel::ZonePressed(int zone) {
 // Closes the menu first, so that the player sees the ornament change.
 void IdleTemplateGameManager::MainMenuPanel::OrnamentPressed(const OrnamentTuple& ornament, bool tabButton) {
     const auto upgrade = [this, id = ornament.id] {
-        if (gameManager->CanUpgradeOrnament(id, gameManager->World()))
-            gameManager->UpgradeOrnament(id, gameManager->World());
+        if (gameManager->CanUpgradeOrnament(id, ActiveWorld()))
+            gameManager->UpgradeOrnament(id, ActiveWorld());
     };
     if (tabButton) {
         upgrade();
@@ -204,7 +203,7 @@ void IdleTemplateGameManager::MainMenuPanel::UpdateOrnamentButtons() {
 void IdleTemplateGameManager::MainMenuPanel::UpdateUpgradeMenuButtons() {
     const auto update = [&](const std::vector<IdleUpgrade>& upgrades, UiDataStorageNodeSelectorToggle& active,
                             UiDataStorageNodeBadge& badge) {
-        const int count = gameManager->GetUpgradeCount(upgrades, gameManager->World(), gameManager->Zone());
+        const int count = gameManager->GetUpgradeCount(upgrades, ActiveWorld(), ActiveZone());
         active.SetCurrentBooleanState(count > 0);
         if (!PanelData->legacyUi)
             badge.count.SetValue(count);

@@ -11,12 +11,17 @@ void CountTo(UiDataStorageNodeNumberCountText& counter, double target) {
     counter.AnimateCount()->SetAnimateState(UiDataStorageNodeAnimate::State::Forward);
 }
 
+void ShowAtOnce(UiDataStorageNodeNumberCountText& counter, double value) {
+    counter.SetCountValues(value, value);
+    counter.AnimateCount()->SetAnimateState(UiDataStorageNodeAnimate::State::End);
+}
+
 }  // namespace
 
 void IdleTemplateGameManager::MainMenuPanel::OnCurrencyChange(double, double currency) {
     CountTo(*PanelData->currencyText, currency);
     for (const auto& [upgrade, buttons] : upgradeButtonMap) {
-        const bool canUpgrade = gameManager->CanUpgrade(upgrade, gameManager->World(), gameManager->Zone());
+        const bool canUpgrade = gameManager->CanUpgrade(upgrade, ActiveWorld(), ActiveZone());
         for (const auto& button : buttons)
             button->SetEnabled(canUpgrade);
     }
@@ -31,8 +36,11 @@ void IdleTemplateGameManager::MainMenuPanel::OnHardCurrencyChange(double, double
 }
 
 void IdleTemplateGameManager::MainMenuPanel::ResetCurrency(double currency) {
-    PanelData->currencyText->SetCountValues(currency, currency);
-    PanelData->currencyText->AnimateCount()->SetAnimateState(UiDataStorageNodeAnimate::State::End);
+    ShowAtOnce(*PanelData->currencyText, currency);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::ResetHardCurrency(double currency) {
+    ShowAtOnce(*PanelData->hardCurrencyText, currency);
 }
 
 // ---- Coins
@@ -50,7 +58,7 @@ void IdleTemplateGameManager::MainMenuPanel::OnProcessProduct(int, double, const
     Vector3 position;
     const Camera* camera = Camera::Main();
     if (camera && gameManager->SupportsEarnEffect() && GetReferenceObjectPosition(referenceObject, position))
-        earnEffectList.Trigger(camera->WorldToScreen(position));
+        TriggerEarnEffect(camera->WorldToScreen(position));
 }
 
 void IdleTemplateGameManager::MainMenuPanel::DisplayEffect(UiDataStorageNodeParticlePrefab& particlePrefab,

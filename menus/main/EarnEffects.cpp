@@ -13,7 +13,8 @@ void EarnEffects::Setup(const UiManager::Panel& panel, Ref<UiDataStorageNodeList
 
 void EarnEffects::Trigger(const Vector3& position) {
     UiManager& manager = *m_panel->GetManager();
-    auto free = std::ranges::find_if(m_effects, [](const Effect& one) { return !one.flight.IsRunning(); });
+    auto free =
+        std::ranges::find_if(m_effects, [](const EarnEffect& one) { return !one.flight.IsRunning(); });
     if (free == m_effects.end()) {
         m_effects.push_back({manager.CloneListElement<UiDataStorageNodeTransform>(*m_panel, *m_list), {}});
         free = std::prev(m_effects.end());
@@ -24,7 +25,7 @@ void EarnEffects::Trigger(const Vector3& position) {
 }
 
 void EarnEffects::Stop() {
-    for (Effect& effect : m_effects)
+    for (EarnEffect& effect : m_effects)
         effect.flight.Stop();
     m_effects.clear();
 }
@@ -36,6 +37,7 @@ Routine EarnEffects::Fly(Ref<UiManager> manager, Ref<UiDataStorageNodeTransform>
             std::max(transform->screenPositionWeight - manager->DeltaTime() / Duration, 0.0f);
         co_await NextFrame();
     }
+    transform->screenPosition.Unset();  // from now on it moves with the counter
     counter->Trigger();
 }
 

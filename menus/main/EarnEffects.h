@@ -23,7 +23,7 @@ public:
     void Stop();
 
 private:
-    struct Effect {
+    struct EarnEffect {
         Ref<UiDataStorageNodeTransform> transform;
         RoutineHandle flight;
     };
@@ -33,7 +33,7 @@ private:
     const UiManager::Panel* m_panel = nullptr;
     Ref<UiDataStorageNodeList> m_list;
     Ref<UiDataStorageNodeBounce> m_counter;
-    std::vector<Effect> m_effects;
+    std::vector<EarnEffect> m_effects;
 };
 
 }  // namespace Template

@@ -169,10 +169,7 @@ void IdleTemplateGameManager::MainMenuPanel::FollowGame() {
     const auto follow = [this](auto& event, auto handler) { m_always.Add(*gameManager, event, handler); };
     follow(gameManager->BannerAvailabilityHasChanged,
            [this](bool available) { PanelData->bannerSelector->SetCurrentBooleanState(available); });
-    follow(gameManager->ManagerHasBeenPurchased, [this] {
-        DebugLogging::Log<MainMenuPanel>("OnManagerPurchased");
-        PanelData->managerSelector->SetCurrentBooleanState(gameManager->HasManager());
-    });
+    follow(gameManager->ManagerHasBeenPurchased, [this] { OnManagerPurchased(); });
     follow(gameManager->CurrencyHasChanged,
            [this](double previous, double current) { OnCurrencyChange(previous, current); });
     follow(gameManager->HardCurrencyHasChanged,
@@ -190,21 +187,20 @@ void IdleTemplateGameManager::MainMenuPanel::FollowGame() {
     follow(gameManager->RewardHasTriggered,
            [this](RewardType type, const Reward& change) { OnReward(type, change); });
     follow(gameManager->WorldHasChanged, [this](int, int world) { OnWorldChanged(world); });
-    follow(gameManager->ZoneHasUnlocked, [this](int) { UpdateZoneButtons(); });
-    follow(gameManager->ZoneHasChanged, [this](int, int) {
-        UpdateButtons();
-        UpdateProductValue();
-    });
-    follow(gameManager->GameModifierHasChanged, [this] {
-        UpdateUpgradeButtons();
-        UpdateProductValue();
-    });
+    follow(gameManager->ZoneHasUnlocked, [this](int) { OnZoneUnlocked(); });
+    follow(gameManager->ZoneHasChanged, [this](int, int) { OnZoneChanged(); });
+    follow(gameManager->GameModifierHasChanged, [this] { OnGameModifierChanged(); });
     follow(gameManager->ProductHasProcessed, [this](int count, double value, const Object* reference) {
         OnProcessProduct(count, value, reference);
     });
 }
 
 // ---- Updates
+
+void IdleTemplateGameManager::MainMenuPanel::OnManagerPurchased() {
+    DebugLogging::Log<MainMenuPanel>("OnManagerPurchased");
+    PanelData->managerSelector->SetCurrentBooleanState(gameManager->HasManager());
+}
 
 void IdleTemplateGameManager::MainMenuPanel::OnLevelUp(int level) {
     UpdateUnlockableButtons();
@@ -218,6 +214,16 @@ void IdleTemplateGameManager::MainMenuPanel::OnWorldChanged(int world) {
     UpdateProductValue();
     ResetCurrency(gameManager->Currency());
     PanelData->worldSelector->index.SetValue(world + 1);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnZoneChanged() {
+    UpdateButtons();
+    UpdateProductValue();
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnGameModifierChanged() {
+    UpdateUpgradeButtons();
+    UpdateProductValue();
 }
 
 void IdleTemplateGameManager::MainMenuPanel::UpdateCurrencyPrefix(int world) {

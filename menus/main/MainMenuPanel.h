@@ -36,6 +36,21 @@ public:
     bool OpenMenu(MenuState menuState);  // false when another one is open
     void CloseGeneric();
 
+    // ---- Counters
+
+    // Lets a coin or a gem fly from this place on the screen to its counter.
+    void TriggerEarnEffect(const Vector3& position) { earnEffectList.Trigger(position); }
+    void TriggerEarnHardCurrencyEffect(const Vector3& position) {
+        earnEffectHardCurrencyList.Trigger(position);
+    }
+    // Shows the balance at once, without counting.
+    void ResetCurrency(double currency);
+    void ResetHardCurrency(double currency);
+
+    // ---- Settings
+
+    void ShowGdpr();  // in games that ask for consent
+
     // ---- Toasters: short notices
 
     void ShowToasterNextCar(const Ref<Texture>& iconTexture, float fill, bool warning = false,
@@ -62,7 +77,6 @@ private:
 
     void OnCurrencyChange(double previousCurrency, double currency);
     void OnHardCurrencyChange(double previousCurrency, double currency);
-    void ResetCurrency(double currency);
     void OnProcessProduct(int count, double value, const Object* referenceObject);
     static bool GetReferenceObjectPosition(const Object* referenceObject, Vector3& position);
     // Plays an effect, then calls the action after a short delay during which input is blocked.
@@ -71,6 +85,8 @@ private:
 
     // ---- MainMenuPanel
 
+    int ActiveWorld() const { return gameManager->World(); }
+    int ActiveZone() const { return gameManager->Zone(); }
     void SetCurrentMenuState(MenuState menuState);
     void Open(MenuState menuState) { SetCurrentMenuState(menuState); }
     void CloseMenu() { SetCurrentMenuState(MenuState::None); }
@@ -79,8 +95,12 @@ private:
     void SetupWorldsAndZones();
     void BindButtons();
     void FollowGame();
+    void OnManagerPurchased();
     void OnLevelUp(int level);
     void OnWorldChanged(int world);
+    void OnZoneUnlocked() { UpdateZoneButtons(); }
+    void OnZoneChanged();
+    void OnGameModifierChanged();
     void UpdateCurrencyPrefix(int world);
     void UpdateProductValue();
 
@@ -130,6 +150,8 @@ private:
 
     void SetupTabs();
     void OnTabChanged();
+    void PopulateUpgrade(const MetaDataStorageIdleTab& tab);
+    void PopulateOrnament(const MetaDataStorageIdleTab& tab);
     void UpdateUpgradeBadges();
     void UpdateOrnamentBadges();
 

@@ -27,4 +27,9 @@ void IdleTemplateGameManager::MainMenuPanel::SetupSettings() {
     });
 }
 
+void IdleTemplateGameManager::MainMenuPanel::ShowGdpr() {
+    gameManager->ShowGdprSettings();
+    CloseMenu();
+}
+
 }  // namespace Template

@@ -27,20 +27,27 @@ void IdleTemplateGameManager::MainMenuPanel::OnTabChanged() {
         return;
     const MetaDataStorageIdleTab& tab = *gameManager->TabList().at(static_cast<std::size_t>(index));
     PanelData->menuTabSelector->SetCurrentState(tab.type);
-    UiDataStorageNodeList& list = *PanelData->menuTabList;
-    ClearTabButtons(list);
+    ClearTabButtons(*PanelData->menuTabList);
     const bool show = gameManager->CanShowTab(tab);
     PanelData->menuTabView->minimised.SetValue(!show);
-    if (show && tab.type == TabType::Upgrade) {
-        for (const MetaDataStorageIdleTab::Item& item : tab.itemList)
-            SetupIdleUpgradeButton(list, item.upgrade);
-    } else if (show && tab.type == TabType::Ornament) {
-        for (const OrnamentTuple& ornament : gameManager->OrnamentList()) {
-            if (tab.Lists(ornament.id))
-                SetupOrnamentButton(list, ornament, true);
-        }
-    }
+    if (show && tab.type == TabType::Upgrade)
+        PopulateUpgrade(tab);
+    if (show && tab.type == TabType::Ornament)
+        PopulateOrnament(tab);
     gameManager->TabHasChanged(tab);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::PopulateUpgrade(const MetaDataStorageIdleTab& tab) {
+    for (const MetaDataStorageIdleTab::Item& item : tab.itemList)
+        SetupIdleUpgradeButton(*PanelData->menuTabList, item.upgrade);
+}
+
+// In the order of the table of ornaments.
+void IdleTemplateGameManager::MainMenuPanel::PopulateOrnament(const MetaDataStorageIdleTab& tab) {
+    for (const OrnamentTuple& ornament : gameManager->OrnamentList()) {
+        if (tab.Lists(ornament.id))
+            SetupOrnamentButton(*PanelData->menuTabList, ornament, true);
+    }
 }
 
 void IdleTemplateGameManager::MainMenuPanel::UpdateUpgradeBadges() {
@@ -49,7 +56,7 @@ void IdleTemplateGameManager::MainMenuPanel::UpdateUpgradeBadges() {
         if (tabs[tab]->type != TabType::Upgrade)
             continue;
         const auto count = std::ranges::count_if(tabs[tab]->itemList, [&](const auto& item) {
-            return gameManager->CanUpgrade(item.upgrade, gameManager->World(), gameManager->Zone());
+            return gameManager->CanUpgrade(item.upgrade, ActiveWorld(), ActiveZone());
         });
         PanelData->menuTabView->SetBadgeCount(static_cast<int>(tab), static_cast<int>(count));
     }
@@ -62,7 +69,7 @@ void IdleTemplateGameManager::MainMenuPanel::UpdateOrnamentBadges() {
         if (tabs[tab]->type != TabType::Ornament)
             continue;
         const auto count = std::ranges::count_if(gameManager->OrnamentList(), [&](const auto& ornament) {
-            return ornament.world == gameManager->World() && tabs[tab]->Lists(ornament.id) &&
+            return ornament.world == ActiveWorld() && tabs[tab]->Lists(ornament.id) &&
                    gameManager->GetOrnamentUnlocked(ornament.id, ornament.world) &&
                    gameManager->CanUpgradeOrnament(ornament.id, ornament.world);
         });

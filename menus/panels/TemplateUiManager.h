@@ -10,6 +10,7 @@ class BaseTemplateGameManager;
 class TemplateUiManager : public UiManager {
 public:
     class Panel;
+    class IPanelData {};  // the base of data for a panel
     template <class TData>
     class PanelOf;
     template <class TPanel>
@@ -59,6 +60,8 @@ public:
 // A panel that receives data at each load.
 template <class TData>
 class TemplateUiManager::PanelOf : public Panel {
+    static_assert(std::is_base_of_v<IPanelData, TData>);
+
 public:
     using Panel::Panel;
     void Setup(bool, BaseTemplateGameManager&) final {

@@ -29,17 +29,26 @@ void TabView::Created() {
 // The initially selected tab is the one that is authored in front.
 void TabView::FirstFrame() {
     position = RectOf(*this).AnchoredPosition();
+    if (background)
+        lastIndex = background->GetSceneObject().SiblingIndex();
+    for (const Ref<RectTransform>& tab : tabs)
+        lastIndex = std::max(lastIndex, tab->GetSceneObject().SiblingIndex());
+    const auto active = std::ranges::find(tabs, ActiveTab(), &Ref<RectTransform>::Get);
+    current = active == tabs.end() ? -1 : static_cast<int>(active - tabs.begin());
+}
+
+const RectTransform* TabView::ActiveTab() const {
     const std::vector<SceneObject*>& children = GetSceneObject().Children();
-    if (!children.empty() && background && children.front() == &background->GetSceneObject())
-        return;
-    int last = -1;
-    for (std::size_t tab = 0; tab < tabList.size(); ++tab) {
-        const int index = tabList[tab].rect->GetSceneObject().SiblingIndex();
-        if (index > last) {
-            last = index;
-            current = static_cast<int>(tab);
-        }
-    }
+    if (background && !children.empty() && children.front() == &background->GetSceneObject())
+        return nullptr;
+    const auto last = std::ranges::max_element(
+        tabs, {}, [](const Ref<RectTransform>& tab) { return tab->GetSceneObject().SiblingIndex(); });
+    return last == tabs.end() ? nullptr : last->Get();
+}
+
+// Widgets that are authored in front of the tabs stay there.
+void TabView::MoveToLast(const RectTransform& rect) const {
+    rect.GetSceneObject().SetSiblingIndex(lastIndex);
 }
 
 int TabView::EnabledCount() const {
@@ -61,11 +70,13 @@ void TabView::SetCurrent(int value) {
     const int chosen = value < 0 || value >= Count() ? -1 : value;
     if (std::exchange(current, chosen) == chosen)
         return;
-    constexpr int Last = 1 << 20;
-    if (background)
-        background->GetSceneObject().SetSiblingIndex(chosen < 0 ? 0 : Last);
+    if (background && chosen < 0) {
+        background->GetSceneObject().SetSiblingIndex(0);
+    } else if (background) {
+        MoveToLast(*background);
+    }
     if (chosen >= 0)
-        tabs[static_cast<std::size_t>(chosen)]->GetSceneObject().SetSiblingIndex(Last);
+        MoveToLast(*tabs[static_cast<std::size_t>(chosen)]);
     PositionTabs();
     CurrentHasChanged(current);
 }
@@ -73,8 +84,8 @@ void TabView::SetCurrent(int value) {
 void TabView::PositionTabs() {
     for (int index = 0; index < Count(); ++index) {
         Tab& tab = tabList[static_cast<std::size_t>(index)];
-        tab.move.Stop();
-        tab.move = StartRoutine(
+        tab.moveCoroutine.Stop();
+        tab.moveCoroutine = StartRoutine(
             Slide(tab.rect, tab.position, tab.position + (index == current ? Vector2(0.0f) : inactiveOffet)));
     }
 }

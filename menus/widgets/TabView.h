@@ -36,10 +36,12 @@ private:
         Ref<RectTransform> rect;
         Vector2 position{0.0f};  // resting position
         Ref<Badge> badge;
-        RoutineHandle move;
+        RoutineHandle moveCoroutine;
     };
     FIELDS(Component, background, tabs, inactiveOffet, minimisedOffset)
 
+    const RectTransform* ActiveTab() const;  // the one in front; null when the background covers them all
+    void MoveToLast(const RectTransform& rect) const;
     void PositionTabs();
     static Routine Slide(Ref<RectTransform> rect, Vector2 from, Vector2 to);
 
@@ -49,6 +51,7 @@ private:
 
     std::vector<Tab> tabList;
     int current = -1;
+    int lastIndex = 0;  // among its siblings, of the frontmost of tabs and background
     bool minimised = false;
     Vector2 position{0.0f};
     RoutineHandle minimiseCoroutine;

@@ -80,9 +80,10 @@ private:
 class EconomyGame : public TestGame {
 public:
     using Tables = std::map<std::string, std::string>;  // CSV texts by sheet
+    using Files = std::map<std::string, std::string>;   // other content by path
 
-    explicit EconomyGame(const Tables& tables = {})
-        : TestGame({.scene = "economy", .content = Content(tables)}) {
+    explicit EconomyGame(const Tables& tables = {}, const Files& files = {})
+        : TestGame({.scene = "economy", .content = Content(tables, files)}) {
         SetUp();
     }
 
@@ -126,8 +127,8 @@ public:
     }
 
 private:
-    static std::map<std::string, std::string> Content(const Tables& tables) {
-        std::map<std::string, std::string> content{
+    static Files Content(const Tables& tables, const Files& files) {
+        Files content{
             {"scenes/nothing.json",
              R"({"objects": [{"name": "EventSystem", "components": ["EventSystem", "PointerModule"]}]})"},
             {"scenes/economy.json", R"({"objects": [{"name": "Start", "components": [
@@ -137,6 +138,7 @@ private:
                                   "defaultMetaData": "balancing"}}]}]})"}};
         for (const auto& [sheet, text] : tables)
             content["tables/balancing/" + sheet + ".csv"] = text;
+        content.insert(files.begin(), files.end());
         return content;
     }
     void Register() {

@@ -40,19 +40,55 @@ protected:
 
 }  // namespace
 
-TEST_F(LargeGameMenus, TabsSellWhatTheyList) {
+// Upgrades in the menu and in a tab, and an ornament in a tab.
+TEST_F(LargeGameMenus, ThePageSellsUpgradesAndWhatItsTabsList) {
+    const auto level = [this](IdleUpgrade upgrade) { return game->GetUpgradeLevel(upgrade, 0, 0); };
     game->SetLevel(2);
-    game->SetCurrency(1000.0);
-    Open(MenuState::UpgradeMenu1);
-    NameRows("List/Content/TabRows");
+    game->SetCurrency(2000.0);
+    game.Tap("Menus/UpgradesButton");
+    ASSERT_TRUE(WaitFor(MenuState::UpgradeMenu1));
+    NameRows("UpgradesPage/Card/List/Content/Rows");
+    NameRows("UpgradesPage/Card/List/Content/TabRows");
+    game.Tap("Content/Rows/Scrap value/Buy");
+    EXPECT_EQ(level(IdleUpgrade::Product), 1);
     game.Tap("TabRows/Car lot size/Buy");
-    EXPECT_EQ(game->GetUpgradeLevel(IdleUpgrade::CarParkCapacity, 0, 0), 1);
+    EXPECT_EQ(level(IdleUpgrade::CarParkCapacity), 1);
+    game.Run(1s);
+    EXPECT_EQ(game.Read("Content/Rows/Car lot size/Level"), "Lv 2");  // the same upgrade
     game.Tap("Tabs/Tab1");
     game.Run(1s);
     EXPECT_FALSE(game.Shows("TabRows/Car lot size"));
-    NameRows("List/Content/TabRows");
+    NameRows("UpgradesPage/Card/List/Content/TabRows");
     game.Tap("TabRows/loc_ornaments_lamp/Buy");
     EXPECT_EQ(game->GetOrnamentLevel("lamp", 0), 1);
+    EXPECT_EQ(game->CurrentMenuState(), MenuState::UpgradeMenu1);
+}
+
+TEST_F(LargeGameMenus, UpgradesBelowTheMenusAreBoughtAtOnce) {
+    game->SetCurrency(100.0);
+    game.Run(1s);
+    game.Find("Dock/BottomMenu").Children().front()->SetName("Product");
+    EXPECT_EQ(game.Read("BottomMenu/Product/Price"), "$95");
+    game.Tap("BottomMenu/Product");
+    EXPECT_EQ(game->GetUpgradeLevel(IdleUpgrade::Product, 0, 0), 1);
+    game.Run(1s);
+    game.Tap("BottomMenu/Product");  // costs more than is left
+    EXPECT_EQ(game->GetUpgradeLevel(IdleUpgrade::Product, 0, 0), 1);
+}
+
+// The menu closes first, so that the player sees the ornament change. Nobody else gets the money meanwhile.
+TEST_F(LargeGameMenus, AnOrnamentIsBoughtWhenItsMenuHasClosed) {
+    game->SetLevel(2);
+    game->SetCurrency(100.0);
+    game.Run(1s);
+    game.Tap("Menus/OrnamentsButton");
+    ASSERT_TRUE(WaitFor(MenuState::Ornaments));
+    NameRows("OrnamentsPage/Card/List/Content/Rows");
+    game.Tap("Rows/loc_ornaments_flag/Buy");
+    EXPECT_EQ(game->GetOrnamentLevel("flag", 0), 0);
+    ASSERT_TRUE(WaitFor(MenuState::None));
+    EXPECT_EQ(game->GetOrnamentLevel("flag", 0), 1);
+    EXPECT_EQ(game->Currency(), 60.0);
 }
 
 TEST_F(LargeGameMenus, AZoneIsBoughtThenChosen) {

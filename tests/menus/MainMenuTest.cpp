@@ -1,11 +1,14 @@
+#include "engine/input/Input.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
 #include "tests/yard/PlayedYard.h"
 #include "ui/model/panels/UiManager.h"
 
+#include <glm/geometric.hpp>
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <csignal>
 
 using namespace Game;
@@ -155,6 +158,59 @@ TEST_F(MainMenu, ThePrivacyPageIsReadInTheGame) {
     game.Run(1s);
     EXPECT_FALSE(game.Shows("WebView"));
     EXPECT_EQ(manager->CurrentMenuState(), MenuState::Settings);
+}
+
+// The key presses the cross of the page on top. A dialog with money has none.
+TEST_F(MainMenu, EscapeClosesThePageOnTop) {
+    const auto strikeEscape = [this] {
+        game.Runtime().GetInput().Strike(Engine::Key::Escape);
+        game.Run(1s);
+    };
+    game.Run(1s);
+    game.Tap("SettingsButton");
+    ASSERT_TRUE(WaitFor(MenuState::Settings));
+    game.Run(1s);
+    game.Tap("Entries/Privacy");
+    game.Run(1s);
+    strikeEscape();
+    EXPECT_FALSE(game.Shows("WebView"));
+    EXPECT_EQ(manager->CurrentMenuState(), MenuState::Settings);
+    strikeEscape();
+    EXPECT_EQ(manager->CurrentMenuState(), MenuState::None);
+    strikeEscape();
+    EXPECT_EQ(manager->CurrentMenuState(), MenuState::None);
+
+    Leave(3h);
+    ASSERT_TRUE(WaitFor(MenuState::OfflineRewards1));
+    game.Run(1s);
+    strikeEscape();
+    EXPECT_EQ(manager->CurrentMenuState(), MenuState::OfflineRewards1);
+}
+
+// The coin starts where the money was earned, and reaches the counter after two seconds.
+TEST_F(MainMenu, ACoinFliesFromTheSaleToTheCounter) {
+    game.Run(1s);
+    const std::string coin = "Money/Face/Flying(Clone)";
+    EXPECT_FALSE(game.Shows(coin));
+    manager->ProductHasProcessed(1, 100.0, yard->carParkStation.Get());
+    const auto place = [&] { return game.Find(coin).GetTransform().Position(); };
+    const auto home = [&] { return game.Find("Money/Face/Icon").GetTransform().Position(); };
+    game.Step();
+    game.Step();
+    const float whole = glm::distance(place(), home());
+    EXPECT_GT(whole, 100.0f);
+    game.Run(1s);
+    EXPECT_NEAR(glm::distance(place(), home()), whole / 2.0f, whole / 8.0f);
+    game.Run(1100ms);
+    EXPECT_LT(glm::distance(place(), home()), 1.0f);
+    const auto& face = game.Find("Money/Face").GetTransform();
+    EXPECT_TRUE(game.Until(300ms, [&] { return face.LocalScale().x > 1.01f; }));
+
+    manager->ProductHasProcessed(1, 100.0, nullptr);  // from nowhere
+    manager->ProductHasProcessed(1, 100.0, yard->carParkStation.Get());
+    game.Run(500ms);
+    const auto& siblings = game.Find("Money/Face").Children();
+    EXPECT_EQ(std::ranges::count(siblings, "Flying(Clone)", &Engine::SceneObject::Name), 1);  // used again
 }
 
 // Input is blocked while the coins fly, so that no car is selected by accident.

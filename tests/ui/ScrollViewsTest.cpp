@@ -35,16 +35,21 @@ std::string Pages(const std::string& name, const std::string& at, bool isHorizon
     for (const char* page : {"1", "2", "3"})
         pages += std::string(pages.empty() ? "" : ",") + R"({"name": ")" + page + R"(", "rect": {},
             "components": [{"type": "LayoutElement", "minWidth": 300, "minHeight": 200}]})";
-    const char* axis = isHorizontal ? R"("isHorizontal": true, "isVertical": false)" : R"("isVertical": true)";
-    const char* layout = isHorizontal ? R"("HorizontalLayout", {"type": "ContentFitter", "width": "Preferred"})"
-                                      : R"("VerticalLayout", {"type": "ContentFitter", "height": "Preferred"})";
+    const char* axis =
+        isHorizontal ? R"("isHorizontal": true, "isVertical": false)" : R"("isVertical": true)";
+    const char* layout = isHorizontal
+                             ? R"("HorizontalLayout", {"type": "ContentFitter", "width": "Preferred"})"
+                             : R"("VerticalLayout", {"type": "ContentFitter", "height": "Preferred"})";
     return R"({"name": ")" + name + R"(", "rect": {"at": ")" + at + R"(", "size": [300, 200]},
         "components": ["Image", "RectMask",
-          {"type": "ScrollRect", "content": "#)" + name + "/Pages\", " + axis + R"(},
-          {"type": "ScrollViewPageSnap", "scrollRect": "#self", "content": "#)" + name + "/Pages\"}" + components +
+          {"type": "ScrollRect", "content": "#)" +
+           name + "/Pages\", " + axis + R"(},
+          {"type": "ScrollViewPageSnap", "scrollRect": "#self", "content": "#)" +
+           name + "/Pages\"}" + components +
            R"(],
         "children": [{"name": "Pages", "rect": {"at": "TopLeft", "size": [300, 200]},
-          "components": [)" + layout + R"(], "children": [)" + pages + "]}]}";
+          "components": [)" +
+           layout + R"(], "children": [)" + pages + "]}]}";
 }
 
 // A list with two named places.
@@ -260,8 +265,8 @@ TEST_F(AdaptiveScrollViewTest, ContentThatFitsStaysAtItsPlace) {
         const char* mode;
         Vector2 size, pivot;
     } cases[] = {
-        {"TopLeft", {80, 80}, {0.5f, 0.5f}},    {"TopLeft", {80, 900}, {0.5f, 1.0f}},
-        {"TopLeft", {900, 900}, {0.0f, 1.0f}},  {"MiddleRight", {900, 900}, {1.0f, 0.5f}},
+        {"TopLeft", {80, 80}, {0.5f, 0.5f}},     {"TopLeft", {80, 900}, {0.5f, 1.0f}},
+        {"TopLeft", {900, 900}, {0.0f, 1.0f}},   {"MiddleRight", {900, 900}, {1.0f, 0.5f}},
         {"BottomCentre", {900, 900}, {0.5f, 0}}, {"BottomRight", {900, 80}, {1.0f, 0.5f}},
     };
     std::string views;

@@ -30,8 +30,8 @@ public:
     Event<> startedScrolling;
     Event<const Vector3&> contentSizeChanged;
     Event<bool> draggingChanged;
-    // How far it was pulled beyond its ends, as a fraction of the hidden length, its velocity, and whether the
-    // finger is still down.
+    // How far it was pulled beyond its ends, as a fraction of the hidden length, its velocity, and whether
+    // the finger is still down.
     Event<const Vector2&, const Vector2&, bool> draggingOverLimit;
 
     bool Dragging() const { return draggingValue; }

@@ -12,8 +12,8 @@ class Image;
 
 namespace Corvane {
 
-// Makes a scroll view stop at pages, which are the active children of its content. When the player lets go, it
-// glides to the page that is mostly visible, or after a flick to the one next to it.
+// Makes a scroll view stop at pages, which are the active children of its content. When the player lets go,
+// it glides to the page that is mostly visible, or after a flick to the one next to it.
 class ScrollViewPageSnap : public EngineBehaviour {
 public:
     int PageCount() const { return static_cast<int>(pageList.size()); }
