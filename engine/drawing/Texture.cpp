@@ -9,6 +9,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <iterator>
+#include <utility>
 
 namespace Engine {
 
@@ -20,7 +22,7 @@ void Texture::SetPicture(Picture picture) {
     m_height = picture.height;
     m_picture = std::move(picture);
     m_file = nullptr;
-    ++m_version;
+    ChangeAll();
 }
 
 void Texture::SetFile(std::shared_ptr<const PictureFile> file) {
@@ -28,17 +30,34 @@ void Texture::SetFile(std::shared_ptr<const PictureFile> file) {
     m_height = file->Height();
     m_picture = {};
     m_file = std::move(file);
-    ++m_version;
+    ChangeAll();
 }
 
 void Texture::Change(int x, int y, const Picture& part) {
     if (x < 0 || y < 0 || x + part.width > m_width || y + part.height > m_height)
         throw ArgumentError(fmt::format("\"{}\": the new pixels reach beyond the texture", ObjectName()));
     GetPicture();
-    m_file = nullptr;
+    if (std::exchange(m_file, nullptr))
+        ChangeAll();
     for (int row = 0; row < part.height; ++row)
         std::copy_n(&part.At(0, row), part.width, &m_picture.At(x, y + row));
-    ++m_version;
+    m_rowVersions.resize(static_cast<std::size_t>(m_height));
+    std::fill_n(m_rowVersions.begin() + y, part.height, ++m_version);
+}
+
+void Texture::ChangeAll() {
+    m_lastWhole = ++m_version;
+    m_rowVersions.clear();
+}
+
+Texture::Rows Texture::ChangedSince(std::uint32_t version) const {
+    if (version < m_lastWhole)
+        return {0, m_height};
+    const auto isNewer = [&](std::uint32_t row) { return row > version; };
+    const auto first = std::ranges::find_if(m_rowVersions, isNewer);
+    const auto last = std::find_if(m_rowVersions.rbegin(), std::make_reverse_iterator(first), isNewer);
+    return {static_cast<int>(first - m_rowVersions.begin()),
+            static_cast<int>(last.base() - m_rowVersions.begin())};
 }
 
 const Picture& Texture::GetPicture() const {
@@ -75,18 +94,18 @@ float Texture::AlphaAt(const Vector2& uv) const {
 
 void Texture::SetWrap(TextureWrap wrap) {
     m_wrap = wrap;
-    ++m_version;
+    ChangeAll();
 }
 
 void Texture::SetSmooth(bool smooth) {
     m_smooth = smooth;
-    ++m_version;
+    ChangeAll();
 }
 
 void RenderTexture::SetSize(int width, int height) {
     m_width = width;
     m_height = height;
-    ++m_version;
+    ChangeAll();
 }
 
 const Picture& RenderTexture::GetPicture() const {

@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <vector>
 
 namespace Engine {
 
@@ -43,11 +44,17 @@ public:
 
     // Changes with the pixels and the filtering.
     std::uint32_t Version() const { return m_version; }
+    struct Rows {
+        int first, end;
+    };
+    // What has to be drawn again after that version.
+    Rows ChangedSince(std::uint32_t version) const;
 
 protected:
+    void ChangeAll();
+
     std::int32_t m_width = 0, m_height = 0;
     mutable Picture m_picture;
-    std::uint32_t m_version = 0;
 
 private:
     FIELDS(AssetObject, m_width, m_height, m_wrap, m_smooth)
@@ -55,6 +62,9 @@ private:
     TextureWrap m_wrap = TextureWrap::Clamp;
     bool m_smooth = true;
     std::shared_ptr<const PictureFile> m_file;
+    std::uint32_t m_version = 0;
+    std::uint32_t m_lastWhole = 0;             // version that changed everything
+    std::vector<std::uint32_t> m_rowVersions;  // of the last change of each row; empty: none since then
 };
 
 // A texture that a camera draws to. Headless nothing is drawn, and its pixels are transparent.

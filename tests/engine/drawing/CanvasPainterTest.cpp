@@ -127,3 +127,26 @@ TEST_F(CanvasPainterTest, MaterialsColourAndGreyOut) {
     EXPECT_EQ(seen.g, seen.b);
     EXPECT_NEAR(seen.r, 77, 2);
 }
+
+TEST_F(CanvasPainterTest, ChangedPixelsAppearAtEverySize) {
+    const Ref<Texture> sheet = CreateAsset<Texture>();
+    sheet->SetPicture(Picture(256, 256, Red));
+    Add({0, 0, 64, 64}, White).texture = sheet;  // a quarter of its size
+    Paint();
+    EXPECT_EQ(picture.At(32, 32), Red);
+
+    const std::uint32_t before = sheet->Version();
+    sheet->Change(64, 100, Picture(128, 40, Green));
+    sheet->Change(0, 150, Picture(8, 8, Green));
+    EXPECT_EQ(sheet->ChangedSince(before).first, 100);
+    EXPECT_EQ(sheet->ChangedSince(before).end, 158);
+    Paint();
+    EXPECT_EQ(picture.At(32, 30), Green);
+    EXPECT_EQ(picture.At(32, 20), Red);
+    EXPECT_EQ(picture.At(32, 40), Red);
+    EXPECT_EQ(picture.At(4, 30), Red);
+
+    sheet->SetPicture(Picture(256, 256, Green));
+    Paint();
+    EXPECT_EQ(picture.At(32, 20), Green);
+}
