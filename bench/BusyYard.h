@@ -8,3 +8,10 @@ class IdleGameManager;
 void UnlockEverything(Game::IdleGameManager& manager);
 // Sends the next car to a free breaker, or else to the compactor, like a busy player.
 void SendNextCar(Game::IdleGameManager& manager);
+// Stores what is missing for the first order on the board.
+void SupplyFirstOrder(const Game::IdleGameManager& manager);
+// Gives everybody work: fills the breakers and the workshops' queues, sends the cars to the compactor,
+// completes orders, and keeps room in the stores, which would otherwise stop the workers.
+void KeepBusy(Game::IdleGameManager& manager);
+// The number of workers who are neither at home nor on their way there.
+int BusyWorkers(const Game::IdleGameManager& manager);

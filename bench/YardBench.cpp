@@ -39,19 +39,24 @@ static void YardFrame(benchmark::State& state) {
 }
 BENCHMARK(YardFrame)->Unit(benchmark::kMicrosecond);
 
-// A frame of a fully unlocked yard in which cars are stripped and crushed without pause.
+// A frame of a fully unlocked yard in which everybody works without pause.
 static void BusyYard(benchmark::State& state) {
     const auto program = StartYard(Data);
     auto& manager = *Engine::FindComponent<Game::IdleGameManager>();
     UnlockEverything(manager);
+    int frames = 0, busy = 0;
     const auto play = [&] {
-        SendNextCar(manager);
+        if (frames++ % 20 == 0) {
+            KeepBusy(manager);
+            busy += BusyWorkers(manager);
+        }
         program->Step();
     };
-    for (int frame = 0; frame < 20 * 300; ++frame)
+    while (frames < 20 * 300)
         play();
     for (auto _ : state)
         play();
+    state.counters["workers"] = busy / (frames / 20.0);
 }
 BENCHMARK(BusyYard)->Unit(benchmark::kMicrosecond);
 

@@ -1,5 +1,6 @@
 #include "bench/random/Visitor.h"
 
+#include "bench/BusyYard.h"
 #include "engine/controls/Selectable.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Screen.h"
@@ -8,20 +9,24 @@
 #include "engine/running/Runtime.h"
 #include "tests/harness/Sight.h"
 #include "yard/cars/Car.h"
+#include "yard/game/IdleGameManager.h"
 #include "yard/stations/Station.h"
 
 #include <stdexcept>
 
 using namespace Engine;
+using namespace std::chrono_literals;
 
 void Visitor::DoSomething() {
-    const int mood = m_chance.Range(0, 10);
-    if (mood < 6) {
+    const int mood = m_chance.Range(0, 20);
+    if (mood < 12) {
         PressButton();
-    } else if (mood < 9) {
+    } else if (mood < 17) {
         TapYard();
-    } else {
+    } else if (mood < 19) {
         DragGround();
+    } else {
+        LookAfterOrder();
     }
 }
 
@@ -34,11 +39,30 @@ void Visitor::PressButton() {
     if (buttons.empty())
         return;
     const auto index = static_cast<std::size_t>(m_chance.Range(0, static_cast<int>(buttons.size())));
+    PressThing(buttons[index]->GetSceneObject());
+}
+
+void Visitor::PressThing(const SceneObject& thing) {
     try {
-        PressAt(Harness::PointToPress(m_game.Runtime(), buttons[index]->GetSceneObject()));
+        PressAt(Harness::PointToPress(m_game.Runtime(), thing));
     } catch (const std::runtime_error&) {
         // Something covers it, so a person could not press it either.
     }
+}
+
+// Opens the orders, selects the first one, and completes or dismisses it.
+void Visitor::LookAfterOrder() {
+    PressThing(m_game.Find("YardHud/OrdersButton"));
+    m_game.Run(1s);
+    SupplyFirstOrder(*FindComponent<Game::IdleGameManager>());
+    const std::string menu = "OrderMenu(Clone)/Sheet/Body";
+    if (!m_game.Shows(menu))
+        return;
+    const std::vector<SceneObject*> tickets = m_game.Find(menu + "/Tickets/Content").Children();
+    if (!tickets.empty())
+        PressThing(*tickets.front());
+    PressThing(
+        m_game.Find(menu + (m_chance.Range(0, 4) == 0 ? "/Chosen/Dismiss" : "/Chosen/Complete/BuyButton")));
 }
 
 void Visitor::TapYard() {

@@ -7,7 +7,8 @@
 #include <string>
 #include <vector>
 
-// A player who presses random things: buttons, cars, stations, and the ground, which is also dragged.
+// A player who presses random things: buttons, cars, stations, and the ground, which is also dragged. Now and
+// then he looks after an order.
 class Visitor {
 public:
     Visitor(Harness::TestGame& game, std::uint64_t seed) : m_game(game), m_chance(seed) {}
@@ -18,6 +19,8 @@ private:
     void PressButton();
     void TapYard();
     void DragGround();
+    void LookAfterOrder();
+    void PressThing(const Engine::SceneObject& thing);
     void PressAt(const Engine::Vector2& point);
 
     Harness::TestGame& m_game;

@@ -10,8 +10,11 @@
 #include "yard/game/IdleGameManager.h"
 #include "yard/items/RawMaterialObject.h"
 #include "yard/machines/Compactor.h"
+#include "yard/orders/DiegeticNotice.h"
+#include "yard/orders/ManagementStation.h"
 #include "yard/stations/BreakerStation.h"
 #include "yard/stations/ExtractionStation.h"
+#include "yard/stations/StoragePoint.h"
 #include "yard/workers/ExtractionWorker.h"
 #include "yard/workers/ForkliftWorker.h"
 
@@ -34,6 +37,18 @@ void YardWatch::Begin(IdleGameManager& manager) {
     m_compactor = manager.dataManager->forkliftWorker->GetCompactor();
     m_manager->CurrencyHasChanged.Add(this, &YardWatch::OnCurrency);
     m_compactor->OnCrushComplete.Add(this, &YardWatch::OnCube);
+    m_manager->GetGameMenuController()->TransitionDoneAction.Add(this, &YardWatch::OnMenu);
+    for (const Ref<Station>& warehouse :
+         {manager.dataManager->rawWarehouse, manager.dataManager->partWarehouse}) {
+        StoragePoint& store = *warehouse->storagePoints.front();
+        store.PartAddedToStorage.Add(*this, [this](PartData&) { ++m_unitsStored; });
+        store.PartRemovedFromStorage.Add(*this, [this](PartData&) { ++m_unitsTaken; });
+    }
+    m_ordersProgress = manager.OrdersProgress();
+}
+
+void YardWatch::OnMenu(GameMenu* menu) {
+    ++(menu ? m_menusOpened : m_menusClosed);
 }
 
 void YardWatch::Complain(const std::string& complaint) {
@@ -60,8 +75,26 @@ void YardWatch::LateFrame() {
     LookAtCars();
     LookAtCompactor();
     LookAtBreakers();
+    LookAtOrders();
     if (isNewSecond)
         CountObjects();
+}
+
+// At the highest level, the progress grows by one with each completed order.
+void YardWatch::LookAtOrders() {
+    std::vector<Ref<OrderData>> orders;
+    for (const Ref<DiegeticNotice>& notice : m_manager->dataManager->ordersStation->OrderNotices())
+        orders.push_back(notice->orderData);
+    const auto gone = static_cast<int>(std::ranges::count_if(m_orders, [&](const Ref<OrderData>& order) {
+        return std::ranges::find(orders, order) == orders.end();
+    }));
+    m_orders = std::move(orders);
+    const int completed =
+        m_manager->OrdersProgress() - std::exchange(m_ordersProgress, m_manager->OrdersProgress());
+    m_ordersCompleted += completed;
+    m_ordersDismissed += gone - completed;
+    if (completed > gone)
+        Complain("an order was paid that is still on the board");
 }
 
 // Every car that has disappeared must have become one cube, in the previous frame.
@@ -126,7 +159,18 @@ void YardWatch::CountObjects() {
     fewest = std::min(fewest, count);
 }
 
+std::string YardWatch::Summary() const {
+    return fmt::format(
+        "{} cars pressed, {} orders completed and {} dismissed, {} units stored and {} taken, {} menus "
+        "opened and {} closed",
+        m_cubes, m_ordersCompleted, m_ordersDismissed, m_unitsStored, m_unitsTaken, m_menusOpened,
+        m_menusClosed);
+}
+
 void YardWatch::Finish() {
+    if (std::min({m_cubes, m_ordersCompleted, m_ordersDismissed, m_unitsStored, m_unitsTaken, m_menusOpened,
+                  m_menusClosed}) == 0)
+        Complain("something never happened: " + Summary());
     // Ignores the first period, in which the yard fills up, and the last one, which is incomplete.
     const auto first = m_fewestObjects.find(1),
                last = m_fewestObjects.find(m_fewestObjects.rbegin()->first - 1);

@@ -78,6 +78,6 @@ int main(int count, char** arguments) {
         complaints.push_back("logged: " + fault);
     for (const std::string& complaint : complaints)
         fmt::print("{}\n", complaint);
-    fmt::print("{} cars were pressed.\n", watch.Cubes());
-    return complaints.empty() && watch.Cubes() > 0 ? 0 : 1;
+    fmt::print("{}.\n", watch.Summary());
+    return complaints.empty() ? 0 : 1;
 }
