@@ -2,6 +2,9 @@
 
 #include "core/EngineBehaviour.h"
 
+#include <cstdint>
+#include <utility>
+
 namespace Engine {
 class Camera;
 }
@@ -19,6 +22,9 @@ private:
     Vector3 m_Offset{0.0f};    // in degrees; (0, 180, 0) faces away
     Vector3 m_AxisMask{1.0f};  // 0 fixes an angle at zero
     Ref<Camera> m_Camera;      // null: the main camera, as soon as there is one
+
+    // The versions of the camera's transform and its own when it was turned.
+    std::pair<std::uint32_t, std::uint32_t> m_turned;
 };
 
 }  // namespace Game
