@@ -31,8 +31,10 @@
 #include "yard/stations/CarLot.h"
 #include "yard/stations/CarParkStation.h"
 #include "yard/stations/ExtractionStation.h"
+#include "yard/stations/TyreStation.h"
 #include "yard/template/GameExperimentManager.h"
 #include "yard/template/GameIdleTemplateInitialiser.h"
+#include "yard/template/GameStoreAsset.h"
 #include "yard/template/GameStoreManager.h"
 #include "yard/template/StandaloneGameManager.h"
 #include "yard/tweens/TweenColor.h"
@@ -53,6 +55,7 @@ void RegisterYardClasses(Classes& classes) {
     classes.Add<PartData>();
     classes.Add<RawMaterialObject>();
     classes.Add<WindowData>();
+    classes.Add<WheelData>();
     classes.Add<ColorsList>();
 
     classes.Add<DataManager>();
@@ -63,6 +66,7 @@ void RegisterYardClasses(Classes& classes) {
     classes.Add<CarParkStation>();
     classes.Add<BreakerStation>();
     classes.Add<ExtractionStation>();
+    classes.Add<TyreStation>();
 
     classes.Add<Car>();
     classes.Add<HeroCamera>();
@@ -106,6 +110,7 @@ void RegisterYardClasses(Classes& classes) {
     classes.Add<GameIdleTemplateInitialiser>();
     classes.Add<GameExperimentManager>();
     classes.Add<GameStoreManager>();
+    classes.Add<GameStoreAsset>();
     classes.Add<StandaloneGameManager>();
 }
 

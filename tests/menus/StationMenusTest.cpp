@@ -42,6 +42,12 @@ protected:
             cells[cell]->SetName(std::to_string(cell));
         return In(list) + "/";
     }
+    void OpenExtension() {
+        manager->SetOrdersLevel(3);
+        game.Step();
+        game.Tap("ExtensionOffer");
+        game.Run(4s);
+    }
     void Close() {
         game.Tap(In("Close"));
         ASSERT_TRUE(game.Until(2s, [&] { return Controller().MenuFullyClosed(); }));
@@ -57,6 +63,19 @@ TEST_F(StationMenus, ACarIsCrushedForTheFirstMoney) {
     game.Tap(In("Body/Crush/Scrap"));
     ASSERT_TRUE(game.Until(1min, [&] { return manager->Currency() == 100.0; }));
     EXPECT_TRUE(Controller().MenuFullyClosed());
+}
+
+TEST_F(StationMenus, ACarIsStrippedForItsMaterialAndTheRestIsCrushed) {
+    ASSERT_TRUE(WaitForCar());
+    Open(yard->carParkStation->GetNextCar()->ObjectName());
+    const std::string rubber = game.Read(In("Body/Strip/Values/Quantity1"));
+    ASSERT_TRUE(rubber.starts_with("+"));
+    game.Tap(In("Body/Strip/Break"));
+    const auto stored = [&] { return "+" + game.Read("RawStore/Open/Filling") == rubber + "/20"; };
+    EXPECT_TRUE(game.Until(5min, stored)) << rubber << ", but " << game.Read("RawStore/Open/Filling");
+    EXPECT_TRUE(game.Until(1min, [&] { return manager->Currency() == 100.0; }));
+    Open("Stations/RawStore");
+    EXPECT_EQ("+" + game.Read(In("Body/Stock/Content/Stock(Clone)/Quantity")).substr(1), rubber);
 }
 
 TEST_F(StationMenus, AHeldButtonBuysUntilTheMoneyRunsOut) {
@@ -177,11 +196,10 @@ TEST_F(StationMenus, AStoreShowsWhatLiesInIt) {
 
 TEST_F(StationMenus, AWorkshopSellsPlansAndPlacesAndMakesParts) {
     manager->SetCurrency(1e6);
-    manager->UnlockStation(*yard->craftingStations[0]);
+    OpenExtension();
     manager->SetCurrency(950.0 + 1850.0);
     Store(*yard->rawWarehouse, "item_rubber", 6);
-    Controller().OpenMenu("Crafting", 0);
-    game.Run(1s);
+    Open("Stations/Workshop_Wheel");
     const std::string list = In("Body/List/Content/");
     game.Tap(list + "Queue/Places/More/BuyButton");
     EXPECT_EQ(yard->craftingStations[0]->CraftingLevel(), 2);
@@ -197,12 +215,20 @@ TEST_F(StationMenus, AWorkshopSellsPlansAndPlacesAndMakesParts) {
     EXPECT_EQ(game.Read(tyre + "/Parts"), "0/3");
     game.Tap(Cells("Body/List/Content/Queue/Places") + "0/Cancel");
     EXPECT_EQ(game.Read(tyre + "/Parts"), "3/3");
+    EXPECT_TRUE(game.Until(1min, [&] { return yard->partWarehouse->CountItems("item_tyre") == 1; }));
 
     // The next one is locked, so only its purchase is offered.
     game.Tap(In("Switch/Next"));
     EXPECT_TRUE(game.Shows(list + "Locked"));
     EXPECT_FALSE(game.Shows(list + "Queue"));
     EXPECT_EQ(game.Read(In("Header/Title")), "Body shop");
+    Close();
+
+    Open("Stations/PartStore");
+    EXPECT_EQ(game.Read(In("Body/Stock/Content/Stock(Clone)/Quantity")), "x1");
+    game.Tap(In("Switch/Next"));
+    game.Run(1s);
+    EXPECT_EQ(game.Read(In("Body/Room/Description")), "3 / 20");
 }
 
 TEST_F(StationMenus, WhatIsAskedWhileAMenuSlidesDoesNotStick) {
@@ -268,13 +294,10 @@ protected:
     void LookAtMenus() {
         for (const char* station :
              {"Stations/Orders", "CarPark/Lot1", "CraneArea/Crane", "CompactorArea/Compactor",
-              "Stations/RawStore", "Stations/Extractor_Electronics", "Stations/Breaker3"}) {
+              "Stations/RawStore", "Stations/Extractor_Electronics", "Stations/Breaker3",
+              "Stations/PartStore", "Stations/Workshop_Wheel", "Stations/Workshop_Body",
+              "Stations/Workshop_Interior", "Stations/Workshop_Mechanics"}) {
             Open(station);
-            LookAtMenu();
-        }
-        for (int workshop = 0; workshop < 4; ++workshop) {
-            manager->OpenMenu("Crafting", workshop);
-            game.Run(500ms);
             LookAtMenu();
         }
     }
@@ -292,6 +315,7 @@ protected:
 }  // namespace
 
 TEST_P(Texts, FitIntoEveryMenu) {
+    OpenExtension();
     LookAtMenus();
     BuyShare(0.5f);
     LookAtMenus();

@@ -58,6 +58,10 @@ bool CraftWorker::SetCraftingProgress(float progress) {
     return m_UICallout->SetProgress(progress);
 }
 
+bool CraftWorker::AddCraftingProgress(float progress) {
+    return m_UICallout->AddProgress(progress);
+}
+
 void CraftWorker::ShowUICanvas() {
     m_UICallout->GetSceneObject().SetActive(true);
     m_UICallout->Init(*partToCraft, 1);

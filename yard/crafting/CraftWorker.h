@@ -15,6 +15,7 @@ public:
     void CollectCraftedItem(PartData& item);  // when it is finished
 
     bool SetCraftingProgress(float progress);  // from 0 to 1; returns true at 1
+    bool AddCraftingProgress(float progress);
     void HideUICanvas();
 
 private:

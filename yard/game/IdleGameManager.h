@@ -51,6 +51,9 @@ public:
                  const Quaternion& rotation);
     void SaveCarStorageData(const Car& car, int lot);
     void ClearCarStorageData(int lot);
+    // Remembers how far a car has been stripped. Only one car is remembered, and nothing restores it yet.
+    void SaveExtractionCar(const Car& car);
+    void RemoveExtractCar();
 
     // The model ordered for the next delivery; null: random.
     const Ref<Car>& NextCar();
@@ -109,6 +112,12 @@ public:
     void LogAnalyticsDesignEvent(const std::vector<std::string>& parameters);
     int GetExtractorsCarryingParts() const;
     int GetExtractorsExtracting() const;
+
+    // ---- Aids for developers
+
+    void ClearExtractionWarehouse();  // the store of raw materials
+    void ClearCraftingWarehouse();    // the store of parts
+    void MenuCooldown() { showingStationMenu = false; }
 
     void OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IAssetHandle>& parentHandle) override;
     void OnPause(bool paused) override;

@@ -28,6 +28,7 @@ constexpr int RandomModels = 5;  // random cars are chosen from this many of the
 constexpr std::string_view RawKey = "WarehouseMaterials_{}";
 constexpr std::string_view PartKey = "WarehouseParts_{}";
 constexpr std::string_view OfflineKey = "ExtractorOffline_{}";
+constexpr std::string_view ExtractedKey = "ExtractCarMaterials_{}";
 
 using ItemRow = DataManager::ItemRow;
 
@@ -71,6 +72,16 @@ void IdleGameManager::SaveStorageData() {
               dataManager->CraftedPartPrototypes());
 }
 
+void IdleGameManager::ClearExtractionWarehouse() {
+    dataManager->rawWarehouse->storagePoints.front()->RemoveAllUnits();
+    SaveStorageData();
+}
+
+void IdleGameManager::ClearCraftingWarehouse() {
+    dataManager->partWarehouse->storagePoints.front()->RemoveAllUnits();
+    SaveStorageData();
+}
+
 void IdleGameManager::LoadStorageData() {
     LoadStore(*dataManager->rawWarehouse->storagePoints.front(), RawKey,
               dataManager->RawMaterialPrototypes());
@@ -110,6 +121,23 @@ void IdleGameManager::SaveCarStorageData(const Car& car, int lot) {
 
 void IdleGameManager::ClearCarStorageData(int lot) {
     Current().GetStore().DeleteKey(Key("Cars_{}", lot));
+}
+
+void IdleGameManager::SaveExtractionCar(const Car& car) {
+    Store& store = Current().GetStore();
+    store.SetInt("ExtractCarIndex", car.index);
+    store.SetString("ExtractCarColor", PrefsHelper::EncodeColor(car.Color()));
+    for (int material = 0; const ItemRow& item : dataManager->RawMaterialPrototypes())
+        store.SetInt(Key(ExtractedKey, material++),
+                     car.ExtractedPartsCount(dynamic_cast<const RawMaterialObject&>(*item->partItem)));
+}
+
+void IdleGameManager::RemoveExtractCar() {
+    Store& store = Current().GetStore();
+    store.DeleteKey("ExtractCarIndex");
+    store.DeleteKey("ExtractCarColor");
+    for (int material = 0; material < NumberOfMaterials; ++material)
+        store.DeleteKey(Key(ExtractedKey, material));
 }
 
 // Cars are not restored. One car is there at the start, unless the player had none.

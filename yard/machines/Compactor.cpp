@@ -106,8 +106,9 @@ void Compactor::SendCubeOut(SceneObject* cube) {
         return;
     cube->SetParent(nullptr);
     m_OutputCubes.push_back({cube});
-    if (m_Cube == cube)
-        m_Cube = nullptr;
+    if (m_Cube != cube)
+        return;  // from elsewhere, so whoever holds the reservation keeps it
+    m_Cube = nullptr;
     if (!m_Waiting)
         user = nullptr;
 }

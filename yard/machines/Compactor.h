@@ -35,7 +35,8 @@ public:
     bool CrushCar(Car& car, const Object& callingObject);
 
     SceneObject* GetCube() const { return m_Cube.Get(); }  // the one inside; null after it has left
-    void SendCubeOut(SceneObject* cube);  // moves it towards the scrap truck, and makes room for the next car
+    // Moves it towards the scrap truck. If it was the one inside, there is room for the next car.
+    void SendCubeOut(SceneObject* cube);
 
 protected:
     void Created() override;

@@ -85,6 +85,11 @@ void Crane::SeekToTarget() {
     m_TargetHeight = std::clamp(m_MinHeight + target.y, m_MinHeight, m_MaxHeight);
 }
 
+void Crane::SeekToTargetInstantly() {
+    SeekToTarget();
+    SetPose(m_TargetRotation, -m_TargetDistance, m_TargetHeight);
+}
+
 void Crane::Frame() {
     if (!m_Animating)
         return;

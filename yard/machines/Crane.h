@@ -37,6 +37,7 @@ public:
                        const Timing& timing = {});
     void SetHookTarget(const Transform& target, bool alignWithTarget = false, const Timing& timing = {});
     void SendBackToStart();
+    void SeekToTargetInstantly();  // jumps to the latest target, without calling anybody
 
     Transform& HookPivot() const { return *m_HookPivot; }
     float HookHeight() const { return m_HookHeight; }

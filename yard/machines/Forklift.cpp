@@ -4,7 +4,6 @@
 #include "engine/objects/Objects.h"
 #include "engine/paths/Agent.h"
 #include "engine/running/Runtime.h"
-#include "yard/cars/Car.h"
 #include "yard/tools/TurnTowards.h"
 
 #include <glm/common.hpp>
@@ -41,18 +40,12 @@ Routine Forklift::TurnTo(Vector3 point) {
         co_await NextFrame();
 }
 
-void Forklift::AttachCar(Car& car) {
-    m_Car = car;
-    car.SetKinematic(true);
-    car.SetNavMeshObstacle(false);
-    car.GetSceneObject().SetParent(&m_Fork->GetSceneObject());
-}
-
-// The car slides onto the fork while it is raised, and lies across it.
-Routine Forklift::RaiseFork(Ref<Car> car) {
-    co_await TurnTo(car->GetTransform().Position());
-    AttachCar(*car);
-    Transform& place = car->GetTransform();
+// The load slides onto the fork while it is raised, and lies across it.
+Routine Forklift::RaiseFork(Ref<SceneObject> load) {
+    co_await TurnTo(load->GetTransform().Position());
+    m_load = load;
+    load->SetParent(&m_Fork->GetSceneObject());
+    Transform& place = load->GetTransform();
     const Vector3 start = place.LocalPosition();
     const Quaternion startRotation = place.LocalRotation();
     const bool looksRight = (startRotation * Vector3{0.0f, 0.0f, 1.0f}).x > 0.0f;
@@ -70,8 +63,8 @@ Routine Forklift::RaiseFork(Ref<Car> car) {
 
 Routine Forklift::LowerFork(Vector3 destination) {
     co_await TurnTo(destination);
-    m_Car->GetSceneObject().SetParent(nullptr);
-    Transform& place = m_Car->GetTransform();
+    m_load->SetParent(nullptr);
+    Transform& place = m_load->GetTransform();
     const Vector3 start = place.Position();
     const Curve ease;
     for (float t = 0.0f; t < 1.0f;) {
@@ -82,7 +75,7 @@ Routine Forklift::LowerFork(Vector3 destination) {
         place.SetPosition(glm::mix(start, destination, way) + above);
         m_Fork->SetLocalPosition(m_restingFork + Vector3{0.0f, m_ForkLiftHeight * (1.0f - way), 0.0f});
     }
-    m_Car = nullptr;
+    m_load = nullptr;
 }
 
 }  // namespace Game

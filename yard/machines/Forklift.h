@@ -9,19 +9,17 @@ class Agent;
 
 namespace Game {
 
-class Car;
-
-// Carries one car on its fork. The driver controls it; each routine ends when its movement is complete.
+// Carries one load on its fork: a car or a cube. The driver controls it; each routine ends when its movement
+// is complete.
 class Forklift : public EngineBehaviour {
 public:
     Transform& GetNearestAccess() const { return *m_ForkliftAccessLeft; }  // for the driver
-    const Ref<Car>& GetCar() const { return m_Car; }
 
     Routine DriveTo(Vector3 destination);
     void SetDestinationHome();
 
-    Routine RaiseFork(Ref<Car> car);         // picks it up
-    Routine LowerFork(Vector3 destination);  // puts it down there, clearing obstacles
+    Routine RaiseFork(Ref<SceneObject> load);  // picks it up; nothing else may move it from now on
+    Routine LowerFork(Vector3 destination);    // puts it down there, clearing obstacles
 
 protected:
     void Created() override;
@@ -31,7 +29,6 @@ private:
            m_StoppingDistance)
 
     Routine TurnTo(Vector3 point);
-    void AttachCar(Car& car);
 
     Ref<Agent> m_NavMeshAgent;
     Ref<Transform> m_ForkliftAccessLeft;
@@ -40,7 +37,7 @@ private:
     Ref<Transform> m_HomeLocator;
     float m_StoppingDistance = 0.01f;
 
-    Ref<Car> m_Car;
+    Ref<SceneObject> m_load;
     Vector3 m_restingFork{0.0f};
 };
 

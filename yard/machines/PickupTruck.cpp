@@ -52,6 +52,10 @@ float PickupTruck::Progress() const {
     return m_DeliveryTimer < 0.0f ? 1.0f : m_DeliveryTimer / m_DeliveryInterval;
 }
 
+void PickupTruck::SetHomePoint() {
+    m_HomePos = GetTransform().Position();
+}
+
 void PickupTruck::SpawnCarAndStart() {
     if (const Ref<Car>& ordered = m_GameManager->NextCar()) {
         orderedCar = true;
@@ -122,6 +126,10 @@ Ref<Texture> PickupTruck::SpawnCarAndCapture(const Car& model, const Colour& col
     Ref<Texture> picture = car.Capture();
     DestroyNow(&car.GetSceneObject());
     return picture;
+}
+
+Ref<Texture> PickupTruck::SpawnCarAndCapture() {
+    return SpawnCarAndCapture(*ExtensionMethods::Random(m_GameManager->dataManager->vehicles), GetColor());
 }
 
 int PickupTruck::IndexOf(const Car& model) const {

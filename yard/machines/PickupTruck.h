@@ -29,11 +29,15 @@ public:
     // The progress towards the next delivery. Exceeds 1 when the way takes longer than planned; exactly 1
     // when the timer is stopped.
     float Progress() const;
-    Car* GetCar() const { return m_Car.Get(); }  // being delivered
+    Car* GetCar() const { return m_Car.Get(); }                          // being delivered
+    bool Arrested() const { return m_DeliveryTimer <= 0.0f && !m_Car; }  // nothing is on its way
+
+    void SetHomePoint();  // where it is now
 
     Colour GetColor();  // different from the last three
     // A picture of such a car.
     Ref<Texture> SpawnCarAndCapture(const Car& model, const Colour& color);
+    Ref<Texture> SpawnCarAndCapture();  // of any model
 
 protected:
     void Frame() override;

@@ -22,6 +22,7 @@ public:
     bool InTransit() const { return m_State == State::DrivingIn || m_State == State::DrivingOut; }
     bool HasEmptyCargoSlots() const { return m_CargoIndex < static_cast<int>(m_Cargo.size()); }
     Vector3 CargoSlotPosition(int index) const;
+    Vector3 NextEmptyCargoSlot() const { return CargoSlotPosition(m_CargoIndex); }
 
     // Accepts a cube, which jumps to the next free slot. Returns false when the truck is full.
     bool DeliverCube(SceneObject& cube);

@@ -157,6 +157,11 @@ void ManagementStation::RemoveOrder(const OrderData& order) {
     SaveData();  // a paid order must not reappear
 }
 
+void ManagementStation::ClearNotice(int position) {
+    if (position >= 0 && position < static_cast<int>(m_OrderNotices.size()))
+        RemoveOrder(*GetOrderData(position));
+}
+
 void ManagementStation::ClearNotices() {
     ExtensionMethods::DestroyChildren(*m_Noticeboard);
     m_OrderNotices.clear();

@@ -39,6 +39,7 @@ public:
     void SortOrders();
     void OnOrderSeen(int position);
     void RemoveOrder(const OrderData& order);
+    void ClearNotice(int position);  // removes that order; does nothing where there is none
 
     void SetFillAmount(float amount);  // progress towards the next orders, from 0 to 1
     void OpenMenu();

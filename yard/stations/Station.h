@@ -55,6 +55,8 @@ public:
 
 protected:
     void Frame() override;
+    // The last storage point with a unit for which this is true.
+    StoragePoint* LastPointWith(const std::function<bool(const PartData&)>& fits) const;
 
     Ref<IdleGameManager> m_GameManager;  // null until it is initialised
 
@@ -63,7 +65,6 @@ private:
            m_AlertSpriteTweener, m_LockedGroup, m_UnlockedGroup, menuFocusPoint, m_Locked)
 
     void ShowLocked(bool locked);
-    StoragePoint* LastPointWith(const std::function<bool(const PartData&)>& fits) const;
 
     Ref<Animator> m_Animator;
     std::string m_AnimLockBool = "Locked";

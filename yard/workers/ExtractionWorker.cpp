@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/objects/Objects.h"
 #include "engine/paths/Agent.h"
+#include "engine/physics/Collider.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 #include "yard/cars/Car.h"
@@ -27,6 +28,22 @@ bool ExtractionWorker::TargetCar(BreakerStation& breaker) {
     m_Ready = false;
     StartRoutine(Work());
     return true;
+}
+
+bool ExtractionWorker::TargetCar() {
+    BreakerStation* const breaker = m_GameManager->dataManager->GetBreaker(false);
+    return breaker && TargetCar(*breaker);
+}
+
+void ExtractionWorker::GotoExtract() {
+    GetSceneObject().SetParent(nullptr);
+    m_NavMeshAgent->Turn(true);
+    m_Collider->Turn(true);
+    m_Wrench->SetActive(true);
+    m_Animator->SetBool("Driving", false);
+    m_Animator->SetFloat("Carrying", 0.0f);
+    ChangeLoop(Loop::Extract);
+    ChangeState(State::Idle);
 }
 
 Routine ExtractionWorker::Work() {

@@ -21,6 +21,9 @@ public:
 
     // Starts walking to that breaker's car. Returns false when there is no work for him.
     bool TargetCar(BreakerStation& breaker);
+    bool TargetCar();  // on any breaker
+
+    void GotoExtract();  // gets out of a vehicle, ready for work
 
 private:
     FIELDS(Worker, m_RawMaterialType, m_Wrench, m_AlertSpriteTweener, m_UICallout)

@@ -9,6 +9,7 @@
 #include "yard/game/IdleGameManager.h"
 #include "yard/machines/Compactor.h"
 #include "yard/machines/Forklift.h"
+#include "yard/machines/ScrapTruck.h"
 #include "yard/stations/BreakerStation.h"
 
 namespace Game {
@@ -23,6 +24,8 @@ Routine ForkliftWorker::Work() {
     m_Ready = false;
     ChangeLoop(Loop::Compactor);
     co_await GetInForklift();
+    if (m_Cube)
+        co_await TakeCubeToConveyor();
     for (;;) {
         ChangeState(State::DriveFL);
         m_Ready = true;
@@ -31,12 +34,17 @@ Routine ForkliftWorker::Work() {
             co_await NextFrame();
         m_Ready = false;
         ChangeLoop(Loop::Compactor);
+        const Ref<Car> car = breaker->car;
         co_await PickupCar(breaker);
         co_await WaitForCompactor();
-        co_await DropCar();
-        ChangeLoop(Loop::CollectCar);
-        m_Forklift->SetDestinationHome();
+        co_await DropCar(car);
+        TakeForkliftHome();
     }
+}
+
+void ForkliftWorker::TakeForkliftHome() {
+    ChangeLoop(Loop::CollectCar);
+    m_Forklift->SetDestinationHome();
 }
 
 // From here on he moves with the forklift.
@@ -54,6 +62,21 @@ Routine ForkliftWorker::GetInForklift() {
     m_Animator->SetBool("Driving", true);
 }
 
+Routine ForkliftWorker::TakeCubeToConveyor() {
+    while (!m_GameManager->dataManager->scrapTruck->HasEmptyCargoSlots())
+        co_await NextFrame();
+    ChangeState(State::LiftFL);
+    co_await m_Forklift->RaiseFork(m_Cube);
+    ChangeState(State::DriveFL);
+    co_await m_Forklift->DriveTo(m_ConveyorInsertPoint->Position());
+    ChangeState(State::DropFL);
+    co_await m_Forklift->LowerFork(m_ConveyorInsertPoint->Position());
+    m_Compactor->SendCubeOut(std::exchange(m_Cube, nullptr).Get());
+    TakeForkliftHome();
+}
+
+// ---- Cars
+
 BreakerStation* ForkliftWorker::NextBreaker() const {
     const DataManager& registry = *m_GameManager->dataManager;
     if (BreakerStation* stripped = registry.GetBreakerWithNoParts())
@@ -67,7 +90,9 @@ Routine ForkliftWorker::PickupCar(Ref<BreakerStation> breaker) {
     ChangeState(State::LiftFL);
     car->scrap = true;
     breaker->RemoveAllTargets();
-    co_await m_Forklift->RaiseFork(car);
+    car->SetKinematic(true);
+    car->SetNavMeshObstacle(false);
+    co_await m_Forklift->RaiseFork(car->GetSceneObject());
     breaker->car = nullptr;
 }
 
@@ -78,11 +103,10 @@ Routine ForkliftWorker::WaitForCompactor() {
     m_Compactor->Reserve(*this);
 }
 
-Routine ForkliftWorker::DropCar() {
+Routine ForkliftWorker::DropCar(Ref<Car> car) {
     ChangeState(State::DriveFL);
     co_await m_Forklift->DriveTo(m_Compactor->NavMeshTarget().Position());
     ChangeState(State::DropFL);
-    const Ref<Car> car = m_Forklift->GetCar();
     co_await m_Forklift->LowerFork(m_Compactor->CubePoint().Position());
     m_Compactor->CrushCar(*car, *this);
 }

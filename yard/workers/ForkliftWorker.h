@@ -5,6 +5,7 @@
 namespace Game {
 
 class BreakerStation;
+class Car;
 class Compactor;
 class Forklift;
 
@@ -17,17 +18,22 @@ public:
     const Ref<Compactor>& GetCompactor() const { return m_Compactor; }
 
 private:
-    FIELDS(Worker, m_Forklift, m_Compactor)
+    FIELDS(Worker, m_Forklift, m_Compactor, m_ConveyorInsertPoint, m_Cube)
 
     Routine Work();
     Routine GetInForklift();
+    Routine TakeCubeToConveyor();
     BreakerStation* NextBreaker() const;  // the next one to clear; null: none
     Routine PickupCar(Ref<BreakerStation> breaker);
     Routine WaitForCompactor();
-    Routine DropCar();
+    Routine DropCar(Ref<Car> car);
+    void TakeForkliftHome();
 
     Ref<Forklift> m_Forklift;
     Ref<Compactor> m_Compactor;
+    Ref<Transform> m_ConveyorInsertPoint;  // where he puts a cube
+    Ref<SceneObject>
+        m_Cube;  // a cube that lies in the yard at the start; he takes it away first. May be null
 };
 
 }  // namespace Game
