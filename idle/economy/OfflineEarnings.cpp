@@ -25,19 +25,18 @@ void IdleTemplateGameManager::SetOfflineTime(int time) {
     PreferenceStoreHelper::SetBoolean(OfflinePaidKey, false);
 }
 
-// The part of the last absence that is already paid. A killed game has not stored when it ended, so without
-// this the previous absence would be paid twice.
+// Since the game was last left, as far as it is paid.
 int IdleTemplateGameManager::PaidOfflineSeconds() const {
-    if (PreferenceStoreHelper::GetBoolean(OfflinePaidKey))
-        return 0;
     const std::int64_t seconds = std::int64_t{EpochSeconds()} - OfflineTime();
     return static_cast<int>(std::clamp<std::int64_t>(seconds, 0, std::max(MaximumOfflineTime(), 0)));
 }
 
+// Remembers that the absence is paid: a killed game has not stored when it ended, so the next start would pay
+// the same one again.
 void IdleTemplateGameManager::Online() {
     m_onlineTime = EpochSeconds();
     const int duration = PaidOfflineSeconds();
-    if (duration <= 0)
+    if (duration <= 0 || PreferenceStoreHelper::GetBoolean(OfflinePaidKey))
         return;
     const Reward reward = UpdateOfflineEarnings(duration);
     PreferenceStoreHelper::SetBoolean(OfflinePaidKey, true);

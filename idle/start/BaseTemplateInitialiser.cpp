@@ -58,7 +58,7 @@ void BaseTemplateInitialiser::OnInitialise() {
     m_socialManager = AcquireManager<SocialManager>();
     m_screenCaptureManager = AcquireManager<ScreenCaptureManager>();
     m_localNotificationManager = AcquireManager<LocalNotificationManager>();
-    m_iapManager = AcquireManager<TemplateIapManager>();
+    m_iapManager = AcquireIapManager();
     m_storeManager = AcquireManager<Game::GameStoreManager>();
     m_keyboardManager = AcquireManager<KeyboardManager>();
     m_renderTextureManager = AcquireManager<UiRenderTextureManager>();
@@ -67,6 +67,10 @@ void BaseTemplateInitialiser::OnInitialise() {
     if (!m_iapManager->Populated())
         m_iapManager->Populate();
     BaseExperimentManager()->Initialise([this] { m_gameExperimentManager->Initialise(); });
+}
+
+TemplateIapManager& BaseTemplateInitialiser::AcquireIapManager() {
+    return AcquireManager<TemplateIapManager>();
 }
 
 // Stored immediately: even if this start fails, the next one is not the first.

@@ -110,6 +110,7 @@ public:
     void OnActivate() override;
 
 protected:
+    virtual TemplateIapManager& AcquireIapManager();
     void SetDebugRestart(bool) { Restart(); }  // for a debug menu
     virtual std::string VersionText() const;
     void PrepareLoadAssets(std::function<void(bool success)> completionAction) override;

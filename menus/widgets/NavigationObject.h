@@ -4,7 +4,8 @@
 
 namespace Template {
 
-// Tells the tools of an author when an object is there: in the game, and while walkable surfaces are computed.
+// Tells the tools of an author when an object is there: in the game, and while walkable surfaces are
+// computed.
 class NavigationObject : public Engine::Component {
 public:
     bool IsObjectActiveByDefault = false;

@@ -7,6 +7,7 @@
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/start/IdleTemplateInitialiser.h"
 #include "tests/harness/TestGame.h"
+#include "tests/monetisation/ScriptedStore.h"
 
 #include <gtest/gtest.h>
 
@@ -17,11 +18,13 @@
 
 namespace Harness {
 
-// What a test decides before the manager is there: after Begin, with Runtime().Keep<EconomyChoices>().
+// What a test decides before the manager is there: given to the game, or after Begin with
+// Runtime().Keep<EconomyChoices>().
 struct EconomyChoices {
     bool showsDebugAdverts = false;
     bool remindsPlayer = false;
     bool showsEveryMenu = false;  // also those that depend on the game and not on its tables
+    bool hasStore = false;        // a Scripted::Store, which sells packs and a manager
 };
 
 // A game that consists only of its economy, with all features of the template.
@@ -41,6 +44,8 @@ public:
     std::vector<std::string> GameButtonList() const override {
         return ShowsEveryMenu() ? std::vector<std::string>{"garage", "league"} : std::vector<std::string>{};
     }
+    bool SupportsUnlocks() const override { return suggestsUnlocks; }
+    bool suggestsUnlocks = false;
     bool SupportsRequestDialog() const override { return asksPlayer; }
     bool SupportsNotifications() const override { return asksPlayer; }
     bool asksPlayer = false;
@@ -70,6 +75,11 @@ protected:
     Template::IdleTemplateGameManager* AcquireGameManager() override {
         return &AcquireManager<EconomyManager>();
     }
+    Template::TemplateIapManager& AcquireIapManager() override {
+        if (Engine::Current().Keep<EconomyChoices>().hasStore)
+            return AcquireManager<Scripted::Store>();
+        return IdleTemplateInitialiser::AcquireIapManager();
+    }
 
 private:
     FIELDS(IdleTemplateInitialiser)
@@ -82,8 +92,9 @@ public:
     using Tables = std::map<std::string, std::string>;  // CSV texts by sheet
     using Files = std::map<std::string, std::string>;   // other content by path
 
-    explicit EconomyGame(const Tables& tables = {}, const Files& files = {})
-        : TestGame({.scene = "economy", .content = Content(tables, files)}) {
+    explicit EconomyGame(const Tables& tables = {}, const EconomyChoices& choices = {},
+                         const Files& files = {})
+        : TestGame({.scene = "economy", .content = Content(tables, files)}), m_choices(choices) {
         SetUp();
     }
 
@@ -118,6 +129,7 @@ public:
     bool IsSetUp() const { return Manager() && Manager()->OnlineTime() > 0; }
     EconomyManager* Manager() const { return Engine::FindComponent<EconomyManager>(); }
     EconomyManager* operator->() const { return Manager(); }
+    Scripted::Store& RealMoneyStore() const { return *Engine::FindComponent<Scripted::Store>(); }
     Engine::Store& Store() { return Runtime().GetStore(); }
     // Changes the store while the game is closed.
     void Write(const std::function<void(Engine::Store&)>& change) {
@@ -144,11 +156,15 @@ private:
     void Register() {
         Runtime().GetClasses().Add<EconomyManager>("Test.EconomyManager");
         Runtime().GetClasses().Add<EconomyInitialiser>("Test.EconomyInitialiser");
+        Runtime().GetClasses().Add<Scripted::Store>("Test.Store");
+        Runtime().Keep<EconomyChoices>() = m_choices;
     }
     void SetUp() {
         Register();
         WaitUntilSetUp();
     }
+
+    EconomyChoices m_choices;
 };
 
 }  // namespace Harness

@@ -39,6 +39,7 @@ inline EconomyGame::Tables LargeGame() {
          "ID,Value,Banner,Banner Colour 1,Banner Colour 2\nhandful,25,,#ffffff,#ffffff\n"
          "bucket,80,loc_template_bonus,#ffffff,#3d8bd4\ntruck,200,,#ffffff,#ffffff\n"},
         {"Bottom Menu", "Type\nProduct\nDeliveryRate\n"},
+        {"Unlocks", "Type,Lockout,Level Interval\nWorld,0,0\n"},
         {"Side Menu 2", "Type\nWarehouseCapacity2\n"},
         {"Tabs", "ID,Type\nstorage,Upgrade\nlamps,Ornament\n"},
         {"Tab Items",

@@ -50,9 +50,10 @@ protected:
         return opened;
     }
 
-    EconomyGame game{{}, {
-        {"panels/tips.json", R"({"type": "UiDataStorageAsset", "panel": "UiDataPanelTips"})"},
-        {"scenes/uiscene_tips.json", R"({"objects": [{"name": "Panel", "components": [
+    EconomyGame game{{},
+                     {},
+                     {{"panels/tips.json", R"({"type": "UiDataStorageAsset", "panel": "UiDataPanelTips"})"},
+                      {"scenes/uiscene_tips.json", R"({"objects": [{"name": "Panel", "components": [
             {"type": "UiDataStorage", "asset": "panels/tips"},
             {"type": "UiPanel", "dataStorage": "#self", "eventSystem": "#Events"}],
           "children": [
@@ -97,7 +98,7 @@ TEST(TemplatePanelData, IsComplete) {
         files[fmt::format("panels/{}.json", panel)] =
             fmt::format(R"({{"type": "UiDataStorageAsset", "panel": "UiDataPanel{}"}})", panel);
     }
-    EconomyGame game({}, files);
+    EconomyGame game({}, {}, files);
     for (const std::string_view name : panels) {
         const auto panel = game.Runtime().GetResources().Load<Corvane::UiDataStorageNodePanel>(
             fmt::format("panels/{}#panel", name));
