@@ -1,6 +1,6 @@
 #include "engine/canvas/Label.h"
 #include "menus/main/MainMenuPanel.h"
-#include "tests/idle/LargeGame.h"
+#include "tests/menus/PlayedMenus.h"
 
 using namespace Harness;
 using namespace Template;
@@ -8,14 +8,8 @@ using namespace std::chrono_literals;
 
 namespace {
 
-// The menus of a game that uses every feature of the template.
-class LargeGameMenus : public testing::Test {
+class LargeGameMenus : public PlayedMenus {
 protected:
-    bool WaitFor(MenuState state) {
-        const bool isThere = game.Until(5s, [&] { return game->CurrentMenuState() == state; });
-        game.Run(1s);  // until animations have finished
-        return isThere;
-    }
     void Open(MenuState state) {
         ASSERT_TRUE(game->OpenMenu(state));
         game.Run(1s);
@@ -34,8 +28,6 @@ protected:
                 row->SetName(row->Find("Title")->Get<Engine::Label>()->Text());
         }
     }
-
-    EconomyGame game{LargeGame()};
 };
 
 }  // namespace
