@@ -15,10 +15,16 @@
 #include "ui/widgets/input/StandaloneInputModuleExtended.h"
 #include "ui/widgets/lists/ScrollViewPages.h"
 #include "ui/widgets/lists/ScrollViewSelector.h"
+#include "ui/widgets/places/CorvCanvasScaler.h"
 #include "ui/widgets/places/CorvaneCanvasScaler.h"
+#include "ui/widgets/places/CorvaneLayoutGroups.h"
+#include "ui/widgets/places/EncapsulatingLayoutElement.h"
+#include "ui/widgets/places/PhysicalLayoutElements.h"
 #include "ui/widgets/places/ProgressBarScaler.h"
 #include "ui/widgets/places/RectTransformFollower.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"
+#include "ui/widgets/places/ScreenFitters.h"
+#include "ui/widgets/places/UiAdjust.h"
 #include "ui/widgets/templates/PrefabTrimmer.h"
 #include "ui/widgets/templates/UiPrefabController.h"
 
@@ -31,16 +37,41 @@ void RegisterPanels(Classes& classes) {
     classes.Add<UiPanel>("Corvane.Ui.UiPanel");
 }
 
+void RegisterLayouts(Classes& classes) {
+    classes.Add<CorvaneCanvasScaler>();
+    classes.Add<CorvCanvasScaler>("Corvane.Ui.CorvCanvasScaler");
+    classes.Add<CorvaneAspectRatioFitter>("Corvane.Ui.CorvaneAspectRatioFitter");
+    classes.Add<CameraViewportFitter>("Corvane.Ui.CameraViewportFitter");
+    classes.Add<PixelLayoutElement>("Corvane.Ui.PixelLayoutElement");
+    classes.Add<PointLayoutElement>("Corvane.Ui.PointLayoutElement");
+    classes.Add<IPhoneXNotchLayoutElement>("Corvane.Ui.IPhoneXNotchLayoutElement");
+    classes.Add<ScaledLayoutElement>("Corvane.Ui.ScaledLayoutElement");
+    classes.Add<ResizableLayoutElement>("Corvane.Ui.ResizableLayoutElement");
+    classes.Add<EncapsulatingLayoutElement>("Corvane.Ui.EncapsulatingLayoutElement");
+    classes.Add<CorvaneLayoutGroup>("Corvane.Ui.CorvaneLayoutGroup");
+    classes.Add<ScaledCorvaneLayoutGroup>("Corvane.Ui.ScaledCorvaneLayoutGroup");
+    classes.Add<ScaledHorizontalLayoutGroup>("Corvane.Ui.ScaledHorizontalLayoutGroup");
+    classes.Add<ScaledVerticalLayoutGroup>("Corvane.Ui.ScaledVerticalLayoutGroup");
+    classes.Add<CorvaneGridLayoutGroup>("Corvane.Ui.CorvaneGridLayoutGroup");
+
+    classes.Add<UiAdjustComponent>("Corvane.Ui.UiAdjust.UiAdjustComponent");
+    classes.Add<UiAdjustAnchoredPosition>("Corvane.Ui.UiAdjust.UiAdjustAnchoredPosition");
+    classes.Add<UiAdjustLocalPosition>("Corvane.Ui.UiAdjust.UiAdjustLocalPosition");
+    classes.Add<UiAdjustRectHeight>("Corvane.Ui.UiAdjust.UiAdjustRectHeight");
+    classes.Add<UiAdjustCanvasScalerWidthHeightMatch>(
+        "Corvane.Ui.UiAdjust.UiAdjustCanvasScalerWidthHeightMatch");
+    classes.Add<UiAdjustUiAnchor>("Corvane.Ui.UiAdjust.UiAdjustUiAnchor");
+    classes.Add<UiAdjustAnimation>("Corvane.Ui.UiAdjust.UiAdjustAnimation");
+    classes.Add<UiAdjustSceneController>("Corvane.Ui.UiAdjust.UiAdjustSceneController");
+}
+
 void RegisterWidgets(Classes& classes) {
     classes.Add<StandaloneInputModuleExtended>("Corvane.Ui.StandaloneInputModuleExtended");
     classes.Add<GraphicRaycaster>("Corvane.Ui.GraphicRaycaster");
     classes.Add<Occluder>("Corvane.Ui.Occluder");
-    classes.Add<CorvaneCanvasScaler>();
     classes.Add<CorvaneImage>("Corvane.Ui.CorvaneImage");
     classes.Add<CorvaneButton>("Corvane.Ui.CorvaneButton").Implements<IDebugLogType>();
     classes.Add<ProgressBarScaler>("Corvane.Ui.ProgressBarScaler");
-    classes.Add<ScaledLayoutElement>("Corvane.Ui.ScaledLayoutElement");
-    classes.Add<ResizableLayoutElement>("Corvane.Ui.ResizableLayoutElement");
     classes.Add<ScrollRect>("Corvane.Ui.ScrollRect");
     classes.Add<ScrollViewPageSnap>("Corvane.Ui.ScrollViewPageSnap");
     classes.Add<ScrollViewPageDots>("Corvane.Ui.ScrollViewPageDots");
@@ -62,6 +93,7 @@ void RegisterUiClasses(Classes& classes) {
     RegisterNodeClasses(classes);
     RegisterPanels(classes);
     RegisterWidgets(classes);
+    RegisterLayouts(classes);
     RegisterPopulatorClasses(classes);
 }
 

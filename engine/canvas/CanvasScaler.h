@@ -16,6 +16,9 @@ public:
     NESTED_ENUMERATION(Match, WidthOrHeight, Expand, Shrink)
 
     Mode GetMode() const { return m_mode; }
+    Match GetMatch() const { return m_match; }
+    float MatchShare() const { return m_matchShare; }
+    const Vector2& ReferenceSize() const { return m_referenceSize; }
     float ScaleFactor() const { return m_scaleFactor; }
     void SetMode(Mode mode);
     void SetReference(const Vector2& size, Match match, float share = 0.0f);

@@ -24,6 +24,9 @@ public:
     const Vector2& AnchorMax() const { return m_anchorMax; }
     const Vector2& Pivot() const { return m_pivot; }  // a fraction of its own size
     Vector2 AnchoredPosition() const { return Vector2(PositionFromReference()); }
+    const Vector2& SizeDelta() const {
+        return m_sizeDelta;
+    }  // the size minus the distance between the anchors
     void SetAnchors(const Vector2& least, const Vector2& most);
     void SetPivot(const Vector2& pivot);
     void SetAnchoredPosition(const Vector2& position);
@@ -59,8 +62,8 @@ private:
 
     Vector2 m_anchorMin{0.5f}, m_anchorMax{0.5f};
     Vector2 m_pivot{0.5f};
-    Vector2 m_sizeDelta{100.0f};  // the size minus the distance between the anchors
-    Rect m_told;                  // the rectangle that the components were last told
+    Vector2 m_sizeDelta{100.0f};
+    Rect m_told;  // the rectangle that the components were last told
 };
 
 // The RectTransform of a component's object; an InvalidOperation when it is not on a canvas.

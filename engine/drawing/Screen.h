@@ -2,14 +2,22 @@
 
 #include "engine/base/Event.h"
 #include "engine/base/Maths.h"
+#include "engine/classes/Enumeration.h"
 
 namespace Engine {
+
+enum class ScreenOrientation { Portrait, Landscape };
+ENUMERATION(ScreenOrientation, Portrait, Landscape)
 
 // The player's screen, in pixels: the window, or headless the size that it would have.
 class Screen {
 public:
     int Width() const { return m_width; }
     int Height() const { return m_height; }
+    bool IsLandscape() const { return m_width > m_height; }
+    ScreenOrientation Orientation() const {
+        return IsLandscape() ? ScreenOrientation::Landscape : ScreenOrientation::Portrait;
+    }
     float Dpi() const { return m_dpi; }  // 0: unknown
     Rect SafeArea() const { return {0.0f, 0.0f, static_cast<float>(m_width), static_cast<float>(m_height)}; }
 

@@ -49,9 +49,10 @@ TEST(TestGame, WhatAPlayerCannotPressIsNamed) {
     ASSERT_TRUE(game.Until(1s, [&] { return game.Shows("Red car"); }));
     EXPECT_EQ(Refusal([&] { game.Tap("Red carr"); }), "There is no Red carr (did you mean \"Red car\"?)");
     EXPECT_EQ(Refusal([&] { game.Tap("Text"); }),
-              "Text may be Office/Sign/Board/Text or Interface/Panel/Buttons/Buy/Text");
+              "Text may be Office/Sign/Board/Text or Interface/Panel/Gallery/Pages/Widgets/Buttons/Buy/Text");
     game.Find("Tabs").SetActive(false);
-    EXPECT_EQ(Refusal([&] { game.Tap("Tabs/Cars"); }), "Interface/Panel/Tabs/Cars is switched off");
+    EXPECT_EQ(Refusal([&] { game.Tap("Tabs/Cars"); }),
+              "Interface/Panel/Gallery/Pages/Widgets/Tabs/Cars is switched off");
 }
 
 TEST(TestGame, TheYardIsTappedWhereItIsSeen) {

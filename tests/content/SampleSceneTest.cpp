@@ -3,14 +3,24 @@
 #include "engine/objects/Objects.h"
 #include "engine/scenes/Scenes.h"
 #include "tests/harness/TestGame.h"
+#include "ui/widgets/lists/ScrollViewPages.h"
+#include "ui/widgets/places/RectTransformExtensions.h"
 
 #include <glm/geometric.hpp>
 #include <gtest/gtest.h>
 
-using namespace Engine;
+using namespace Corvane;
 using namespace std::chrono_literals;
 
-TEST(SampleScene, ShowsALivingYard) {
+namespace {
+
+Colour8 Seen(const Picture& picture, const Vector2& place) {
+    return picture.At(static_cast<int>(place.x), static_cast<int>(place.y));
+}
+
+}  // namespace
+
+TEST(SampleScene, ShowsALivingYardAndItsInterface) {
     Harness::TestGame game({.scene = "sample"});
     ASSERT_TRUE(game.Until(1s, [&] { return game.Runtime().GetScenes().Find("sample") != nullptr; }));
     const SceneObject& load = game.Find("sample", "Crane/Top/Trolley/Hook/Load");
@@ -18,11 +28,29 @@ TEST(SampleScene, ShowsALivingYard) {
     game.Run(3s);
     EXPECT_GT(glm::distance(load.GetTransform().Position(), before), 1.0f);
 
-    game.Find("sample", "Interface").SetActive(false);  // it covers the yard
     const Picture picture = game.Runtime().GetDrawing().Capture();
-    const Vector3 shirt =
-        Camera::Main()->WorldToScreen(game.Find("sample", "Worker/Body/Shirt").GetTransform().Position());
-    const Colour8 seen = picture.At(static_cast<int>(shirt.x), static_cast<int>(shirt.y) + 8);
-    EXPECT_GT(seen.r, 180);
-    EXPECT_LT(seen.b, 100);
+    const Vector3 roofCentre =
+        Camera::Main()->WorldToScreen(game.Find("Office/Roof").GetTransform().Position());
+    const Colour8 roof = Seen(picture, Vector2(roofCentre) + Vector2(0.0f, 20.0f));  // above the sign
+    EXPECT_GT(roof.r, roof.g + 60);
+    const auto& button = static_cast<RectTransform&>(game.Find("Buttons/Buy").GetTransform());
+    const Rect area = RectTransformExtensions::GetScreenRectangle(button, nullptr);
+    const Colour8 edge = Seen(picture, {area.x + 0.1f * area.width, area.Centre().y});
+    EXPECT_GT(edge.g, edge.r + 60);
+}
+
+TEST(SampleScene, ItsPagesAreTurned) {
+    Harness::TestGame game({.scene = "sample"});
+    ASSERT_TRUE(game.Until(1s, [&] { return game.Shows("Widgets/Title"); }));
+    game.Run(1s);
+    const auto& pages = *game.Find("Gallery").Get<ScrollViewPageSnap>();
+    const std::vector<SceneObject*>& all = game.Find("Gallery/Pages").Children();
+    ASSERT_EQ(pages.PageCount(), static_cast<int>(all.size()));
+    for (int page = 1; page < pages.PageCount(); ++page) {
+        game.Press("Pages/" + all[static_cast<std::size_t>(page - 1)]->ObjectName() + "/Title");
+        game.SlideBy({-100.0f, 0.0f});
+        game.Release();
+        game.Run(2s);
+        EXPECT_EQ(pages.ActivePage(), page);
+    }
 }

@@ -39,6 +39,8 @@ void AspectFitter::Arrange(Axis axis) {
     const RectTransform* parent = rect.ParentRect();
     if ((m_mode != Mode::FitInParent && m_mode != Mode::EnvelopeParent) || !parent)
         return;
+    if (rect.AnchorMin() == rect.AnchorMax())
+        rect.SetAnchors(Vector2(0.0f), Vector2(1.0f));  // from now on it is told when the parent is resized
     const Vector2 room = parent->Size();
     const bool isTooWide = room.x > room.y * m_ratio;
     const bool heightCounts = isTooWide == (m_mode == Mode::FitInParent);

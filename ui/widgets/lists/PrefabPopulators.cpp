@@ -21,9 +21,13 @@ void UiPrefabPopulatorBase<TNode>::Refresh() {
     if (wanted == prefabReference)
         return;
     prefabReference = wanted;
-    Destroy(std::exchange(prefabInstance, nullptr));
+    const Ref<SceneObject> before = std::exchange(prefabInstance, nullptr);
     if (prefabReference)
         Spawn();
+    if (!before)
+        return;
+    before->SetActive(false);  // or it would be drawn once more
+    Destroy(before);
 }
 
 template <class TNode>

@@ -40,6 +40,7 @@ protected:
 
 private:
     FIELDS(EngineBehaviour, scrollRect, content, locatorList, locatorContainerList, smoothing)
+    CALLS(Select)
     static constexpr float PositionDifferenceEpsilon = 0.00005f;
     IUiLocator* Find(const std::string& id) const;
 

@@ -1,5 +1,6 @@
 #include "ui/widgets/lists/UiCellPopulator.h"
 
+#include "core/logging/DebugLogging.h"
 #include "engine/objects/SceneObjectLookups.h"
 #include "engine/objects/Transform.h"
 
@@ -17,8 +18,11 @@ void UiCellPopulator::Register(UiDataStorageNode* node) {
     }
     for (const Ref<UiPopulator>& element : cellElementList) {
         if (element && element->Node()) {
-            if (const Ref<UiDataStorageNode> own = data->FindNode(Ref<UiDataStorageNode>(element->Node())))
-                element->Register(own.Get());
+            const Ref<UiDataStorageNode> own = data->FindNode(Ref<UiDataStorageNode>(element->Node()));
+            if (!own)
+                continue;
+            element->Register(own.Get());
+            DebugLogging::Log<UiCellPopulator>("Registered matching element: " + own->Identifier());
         }
     }
 }

@@ -7,13 +7,6 @@
 
 namespace Corvane {
 
-float ScaledLayoutElement::Scale() const {
-    if (!referenceTransform || mode == Mode::Unscaled || targetSize == 0.0f)
-        return 1.0f;
-    const Vector2 size = referenceTransform->Size();
-    return (mode == Mode::Width ? size.x : size.y) / targetSize;
-}
-
 void ResizableLayoutElement::Expand() {
     targetExpansion = 1.0f;
     if (expansion == 1.0f)
