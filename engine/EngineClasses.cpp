@@ -64,6 +64,8 @@
 #include "engine/sound/AudioMixer.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/text/Font.h"
+#include "engine/video/VideoClip.h"
+#include "engine/video/VideoPlayer.h"
 
 namespace Engine {
 
@@ -91,6 +93,8 @@ void RegisterEngineClasses(Classes& classes) {
     classes.Add<AudioMixerGroup>();
     classes.Add<AudioMixer>();
     classes.Add<AudioSource>();
+    classes.Add<VideoClip>();
+    classes.Add<VideoPlayer>();
 
     classes.Add<Collider>().ComesFirst();
     classes.Add<BoxCollider>();

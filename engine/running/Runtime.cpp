@@ -25,6 +25,7 @@
 #include "engine/system/Logger.h"
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"
+#include "engine/video/VideoClip.h"
 #include "engine/web/Web.h"
 
 #include <utility>
@@ -94,6 +95,7 @@ Runtime::Runtime(Surroundings given)
         given.registerClasses(*m_classes);
     AddRectForm(*m_resources, *m_classes);
     AudioClip::AddReader(*m_resources);
+    VideoClip::AddReader(*m_resources);
 }
 
 Runtime::~Runtime() {

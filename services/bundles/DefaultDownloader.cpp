@@ -4,13 +4,14 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Folders.h"
 #include "engine/system/Jobs.h"
-#include "engine/web/Web.h"
+#include "engine/web/Download.h"
 #include "services/bundles/AssetBundle.h"
 
 #include <fmt/format.h>
 
 #include <chrono>
 #include <future>
+#include <optional>
 #include <utility>
 
 namespace Corvane {
@@ -57,46 +58,31 @@ public:
         const std::shared_ptr<Entry> held = found->second;
         downloader->downloadMap.erase(found);
         DebugLogging::LogWarning<DefaultDownloader>(fmt::format("Downloader cancelled: {}", url));
-        if (m_answer.valid())
-            Current().Keep<Web>().Cancel(m_call);
+        m_download.reset();
         operation.OnCancel();
         return true;
     }
 
 private:
     bool Step() {
-        if (m_answer.valid()) {
-            if (!IsThere(m_answer))
+        if (m_download) {
+            if (!m_download->IsDone())
                 return false;
-            const WebAnswer answer = m_answer.get();
-            if (answer.end != WebAnswer::End::Completed)
-                return Fail(answer.error.empty() ? std::string(NameOf(answer.end)) : answer.error);
-            if (answer.status != 200)
-                return Fail(fmt::format("{} {}", answer.status, answer.reason));
-            m_opened = InBackground([file = m_file, bytes = answer.body] {
+            m_opened = InBackground([file = m_file, bytes = m_download->Take()] {
                 file.Keep(bytes);
                 return true;
             });
+            m_download.reset();
         }
         if (!IsThere(m_opened))
             return false;
         if (!m_opened.get()) {
-            Ask();
+            m_download.emplace(url, WebRequest().largestAnswer, 0.0);
             return false;
         }
         DebugLogging::Log<DefaultDownloader>(fmt::format("Downloader complete: {}", url));
         operation.OnComplete(std::make_shared<AssetBundle>(m_name, m_file.Folder()));
         return true;
-    }
-
-    void Ask() {
-        const auto answer = std::make_shared<std::promise<WebAnswer>>();
-        m_answer = answer->get_future();
-        WebRequest request;
-        request.url = url;
-        request.seconds = 0;
-        m_call = Current().Keep<Web>().Start(
-            std::move(request), [answer](WebAnswer given) { answer->set_value(std::move(given)); });
     }
 
     bool Fail(const std::string& text) {
@@ -111,9 +97,8 @@ private:
     BundleOperation operation;
     const std::string m_name;
     const BundleFile m_file;
-    std::future<bool> m_opened;       // opening the file, from the cache or after the download
-    std::future<WebAnswer> m_answer;  // valid during the download
-    Web::Call m_call = 0;
+    std::future<bool> m_opened;  // opening the file, from the cache or after the download
+    std::optional<Download> m_download;
 };
 
 std::shared_ptr<IHandle> AssetBundleManager::DefaultDownloader::Download(const std::string& baseUrl,

@@ -21,6 +21,7 @@
 #include "ui/model/pictures/PictureNodes.h"
 #include "ui/model/pictures/UiDataStorageNodeAudioClip.h"
 #include "ui/model/pictures/UiDataStorageNodeImageReference.h"
+#include "ui/model/pictures/UiDataStorageNodeImageUrl.h"
 #include "ui/model/pictures/UiDataStorageNodeProgress.h"
 #include "ui/model/places/PlaceNodes.h"
 #include "ui/model/places/UiDataStorageNodeResizableLayoutElement.h"
@@ -58,6 +59,7 @@ void RegisterSharedValues(Classes& classes) {
     classes.Add<UiDataStorageNodeFontValue>("Corvane.Ui.UiDataStorageNodeFontValue");
     classes.Add<UiDataStorageNodeFontStyleValue>("Corvane.Ui.UiDataStorageNodeFontStyleValue");
     classes.Add<UiDataStorageNodeCacheUrlValue>("Corvane.Ui.UiDataStorageNodeCacheUrlValue");
+    classes.Add<UiDataStorageNodeVideoClipValue>("Corvane.Ui.UiDataStorageNodeVideoClipValue");
     classes.Add<UiDataStorageNodeStringBoolPairValue>("Corvane.Ui.UiDataStorageNodeStringBoolPairValue");
     classes.Add<UiDataStorageNodeStringIntPairValue>("Corvane.Ui.UiDataStorageNodeStringIntPairValue");
     classes.Add<UiDataStorageNodeStringFloatPairValue>("Corvane.Ui.UiDataStorageNodeStringFloatPairValue");
@@ -167,6 +169,7 @@ void RegisterTemplates(Classes& classes) {
     classes.Add<UiDataStorageNodeUrlButton>("Corvane.Ui.UiDataStorageNodeUrlButton");
     classes.Add<UiDataStorageNodeTextEntryButton>("Corvane.Ui.UiDataStorageNodeTextEntryButton");
     classes.Add<UiDataStorageNodeImageReference>("Corvane.Ui.UiDataStorageNodeImageReference");
+    classes.Add<UiDataStorageNodeImageUrl>("Corvane.Ui.UiDataStorageNodeImageUrl");
     classes.Add<UiDataStorageNodeAspectModeValue>("Corvane.Ui.UiDataStorageNodeAspectModeValue");
     classes.Add<UiDataStorageNodeAspectRatioFitter>("Corvane.Ui.UiDataStorageNodeAspectRatioFitter");
     classes.Add<Game::UiDataStorageNodeSelectorNavigationBarBitmask>(

@@ -18,6 +18,7 @@
 #include "ui/widgets/looks/ImageSequencePopulators.h"
 #include "ui/widgets/looks/PicturePopulators.h"
 #include "ui/widgets/looks/UiProgressPopulator.h"
+#include "ui/widgets/looks/UiVideoPlayerPopulator.h"
 #include "ui/widgets/places/PlacePopulators.h"
 #include "ui/widgets/places/ProgressBarScaler.h"
 #include "ui/widgets/places/RectTransformFollower.h"
@@ -36,6 +37,7 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiOutlinePopulator>("Corvane.Ui.UiOutlinePopulator");
     classes.Add<UIMaterialPopulator>("Corvane.Ui.UIMaterialPopulator");
     classes.Add<UiParticleGraphicPopulator>("Corvane.Ui.UiParticleGraphicPopulator");
+    classes.Add<UiVideoPlayerPopulator>("Corvane.Ui.UiVideoPlayerPopulator");
     classes.Add<UiProgressPopulator>("Corvane.Ui.UiProgressPopulator");
     classes.Add<UiEnablePopulator>("Corvane.Ui.UiEnablePopulator");
     classes.Add<UiCanvasPopulator>("Corvane.Ui.UiCanvasPopulator");

@@ -12,6 +12,7 @@ class Font;
 class Material;
 class Sprite;
 class Texture;
+class VideoClip;
 }  // namespace Engine
 
 namespace Corvane {
@@ -75,6 +76,7 @@ public:
     using FontStyleValue = DataValue<FontStyle>;
     using RichTextFontStyleValue = FontStyleValue;
     using CacheUrlValue = DataValue<CacheUrl>;
+    using VideoClipValue = DataValue<Ref<VideoClip>>;
     using StringBoolPair = StringPair<bool>;
     using StringIntPair = StringPair<std::int32_t>;
     using StringFloatPair = StringPair<float>;

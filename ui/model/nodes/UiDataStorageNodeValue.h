@@ -45,6 +45,7 @@ using UiDataStorageNodeRichTextFontValue = UiDataStorageNodeFontValue;
 using UiDataStorageNodeFontStyleValue = UiDataStorageNodeValue<FontStyle>;
 using UiDataStorageNodeRichTextFontStyleValue = UiDataStorageNodeFontStyleValue;
 using UiDataStorageNodeCacheUrlValue = UiDataStorageNodeValue<CacheUrl>;
+using UiDataStorageNodeVideoClipValue = UiDataStorageNodeValue<Ref<VideoClip>>;
 using UiDataStorageNodeStringBoolPairValue = UiDataStorageNodeValue<StringPair<bool>>;
 using UiDataStorageNodeStringIntPairValue = UiDataStorageNodeValue<StringPair<std::int32_t>>;
 using UiDataStorageNodeStringFloatPairValue = UiDataStorageNodeValue<StringPair<float>>;

@@ -112,6 +112,7 @@ class UiDataStorageNodeVideoPlayer : public UiDataStorageNode {
 public:
     StringValue url;
     CacheUrlValue cacheUrl;
+    VideoClipValue videoClip;
 
     Event<> VideoClipIsReady;
     Event<> VideoClipHasReachedEnd;
@@ -119,7 +120,7 @@ public:
     void OnVideoEndReached() { VideoClipHasReachedEnd(); }
 
 private:
-    FIELDS(UiDataStorageNode, url, cacheUrl)
+    FIELDS(UiDataStorageNode, url, cacheUrl, videoClip)
 };
 
 }  // namespace Corvane
