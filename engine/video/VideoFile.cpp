@@ -21,7 +21,7 @@ namespace {
 
 constexpr std::uintmax_t LargestFile = std::uintmax_t{256} << 20;
 constexpr std::int64_t MostPixels = std::int64_t{2048} * 2048;
-constexpr double Longest = 600.0;            // seconds
+constexpr double Longest = 600.0;                // seconds
 constexpr double ShortestPicture = 1.0 / 240.0;  // seconds; without it, a file could hold any number of them
 constexpr double UsualPicture = 1.0 / 25.0;
 constexpr std::array Codecs{AV_CODEC_ID_H264, AV_CODEC_ID_VP8, AV_CODEC_ID_VP9, AV_CODEC_ID_AV1};
@@ -154,7 +154,8 @@ Picture VideoFile::Pixels() {
     const int row = m_width * static_cast<int>(sizeof(Colour8));
     std::array<std::uint8_t*, 4> pixels{reinterpret_cast<std::uint8_t*>(&picture.At(0, m_height - 1))};
     const std::array<int, 4> steps{-row};
-    sws_scale(m_scaler.get(), m_frame->data, m_frame->linesize, 0, m_frame->height, pixels.data(), steps.data());
+    sws_scale(m_scaler.get(), m_frame->data, m_frame->linesize, 0, m_frame->height, pixels.data(),
+              steps.data());
     return picture;
 }
 

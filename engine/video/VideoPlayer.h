@@ -31,8 +31,8 @@ public:
     bool IsPlaying() const { return m_stream != nullptr; }
     const Ref<Texture>& GetTexture() const { return m_texture; }  // null before the first picture
 
-    Event<VideoPlayer&> Prepared;                     // its first picture is there
-    Event<VideoPlayer&> EndReached;                   // also at the end of each loop
+    Event<VideoPlayer&> Prepared;                    // its first picture is there
+    Event<VideoPlayer&> EndReached;                  // also at the end of each loop
     Event<VideoPlayer&, const std::string&> Failed;  // with the reason; it has stopped
 
 protected:

@@ -12,8 +12,7 @@ constexpr std::size_t MostAhead = 4;
 }  // namespace
 
 VideoStream::VideoStream(std::string path)
-    : m_path(std::move(path)),
-      m_thread([this](const std::stop_token& stop) { Decode(stop); }) {}
+    : m_path(std::move(path)), m_thread([this](const std::stop_token& stop) { Decode(stop); }) {}
 
 std::optional<VideoMoment> VideoStream::Next(double now, bool waits) {
     std::unique_lock lock(m_mutex);

@@ -4,7 +4,7 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Folders.h"
 #include "engine/system/Jobs.h"
-#include "engine/web/Download.h"
+#include "engine/web/WebDownload.h"
 #include "services/bundles/AssetBundle.h"
 
 #include <fmt/format.h>
@@ -17,11 +17,6 @@
 namespace Corvane {
 
 namespace {
-
-template <class T>
-bool IsThere(const std::future<T>& result) {
-    return result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-}
 
 std::future<bool> InBackground(std::function<bool()> work) {
     const auto task = std::make_shared<std::packaged_task<bool()>>(std::move(work));
@@ -74,7 +69,7 @@ private:
             });
             m_download.reset();
         }
-        if (!IsThere(m_opened))
+        if (m_opened.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
             return false;
         if (!m_opened.get()) {
             m_download.emplace(url, WebRequest().largestAnswer, 0.0);
@@ -98,7 +93,7 @@ private:
     const std::string m_name;
     const BundleFile m_file;
     std::future<bool> m_opened;  // opening the file, from the cache or after the download
-    std::optional<Download> m_download;
+    std::optional<WebDownload> m_download;
 };
 
 std::shared_ptr<IHandle> AssetBundleManager::DefaultDownloader::Download(const std::string& baseUrl,

@@ -67,7 +67,8 @@ public:
         const std::array pixels{reinterpret_cast<const std::uint8_t*>(flipped.pixels.data())};
         const std::array steps{picture.width * 4};
         Check(av_frame_make_writable(m_frame.get()));
-        sws_scale(m_scaler.get(), pixels.data(), steps.data(), 0, picture.height, m_frame->data, m_frame->linesize);
+        sws_scale(m_scaler.get(), pixels.data(), steps.data(), 0, picture.height, m_frame->data,
+                  m_frame->linesize);
         Encode(m_frame.get());
         ++m_frame->pts;
     }

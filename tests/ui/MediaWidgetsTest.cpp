@@ -1,6 +1,14 @@
+#include "data/files/File.h"
+#include "engine/canvas/RawImage.h"
 #include "engine/drawing/ParticleSystem.h"
+#include "engine/video/VideoPlayer.h"
+#include "tests/harness/LocalServer.h"
+#include "tests/harness/TestVideo.h"
 #include "tests/ui/PanelGame.h"
 #include "ui/model/pictures/PictureNodes.h"
+#include "ui/model/pictures/UiDataStorageNodeImageUrl.h"
+
+#include <atomic>
 
 using namespace Corvane;
 
@@ -9,17 +17,24 @@ namespace {
 class ShowData : public UiDataStorageNodePanel {
 public:
     Ref<UiDataStorageNodeParticles> sparks;
+    Ref<UiDataStorageNodeVideoPlayer> video;
+    Ref<UiDataStorageNodeImageUrl> picture, copy;
 
 private:
-    FIELDS(UiDataStorageNodePanel, sparks)
+    FIELDS(UiDataStorageNodePanel, sparks, video, picture, copy)
 };
 
-constexpr const char* Container = R"({"type": "UiDataStorageAsset", "panel": "ShowData"})";
+constexpr const char* Container = R"({"type": "UiDataStorageAsset", "panel": "ShowData", "nodes": {
+    "picture": {"cacheFolder": "Faces"}, "copy": {"cacheFolder": "Faces"}}})";
 
 constexpr const char* Objects = R"(
     {"name": "Sparks", "rect": {"size": 10}, "components": [
       {"type": "ParticleSystem", "startColour": "#FF0000"}, "ParticleGraphic",
-      {"type": "UiParticleGraphicPopulator", "data": "panels/show#sparks"}]})";
+      {"type": "UiParticleGraphicPopulator", "data": "panels/show#sparks"}]},
+    {"name": "Screen", "rect": {"size": 100}, "components": [
+      "RawImage", "VideoPlayer", {"type": "UiVideoPlayerPopulator", "data": "panels/show#video"}]},
+    {"name": "Picture", "rect": {"size": 100}, "components": [
+      "RawImage", {"type": "UiRawImagePopulator", "data": "panels/show#picture"}]})";
 
 class MediaWidgetsTest : public PanelGame {
 protected:
@@ -38,6 +53,29 @@ protected:
         return *canvas->Find(path)->Get<T>();
     }
 
+    // The server answers in its own time.
+    bool Until(const std::function<bool()>& condition) {
+        for (int round = 0; round < 5000 && !condition(); ++round) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            Step();
+        }
+        return condition();
+    }
+    // Serves these bytes and counts how often.
+    void Serve(const std::string& path, const std::string& bytes) {
+        server.Get(path, [this, bytes](const httplib::Request&, httplib::Response& response) {
+            ++served;
+            response.set_content(bytes, "application/octet-stream");
+        });
+    }
+    std::string Video() const {
+        const std::string path = (folder.Path() / "clip.mp4").string();
+        Harness::WriteVideo(path, std::vector(5, Picture(64, 48, {200, 0, 0})));
+        return path;
+    }
+
+    Harness::LocalServer server;
+    std::atomic<int> served = 0;
     std::shared_ptr<UiManager::Panel> show;
     Ref<ShowData> data;
 };
@@ -53,4 +91,79 @@ TEST_F(MediaWidgetsTest, SparksTakeTheColourOfTheirNode) {
     data->sparks->colour.Unset();
     Step();
     EXPECT_EQ(sparks.StartColour(), Colour(1.0f, 0.0f, 0.0f));
+}
+
+TEST_F(MediaWidgetsTest, AVideoPlaysWhenItsNodeIsGivenOne) {
+    int ready = 0, ends = 0;
+    data->video->VideoClipIsReady.Add([&] { ++ready; });
+    data->video->VideoClipHasReachedEnd.Add([&] { ++ends; });
+    data->video->url.SetValue(Video());
+    Step(10);
+    EXPECT_TRUE(Widget<RawImage>("Screen").MainTexture());
+    EXPECT_EQ(ready, 1);
+    EXPECT_EQ(ends, 0);
+    Step(30);
+    EXPECT_EQ(ends, 1);
+    data->video->url.SetValue("");
+    EXPECT_FALSE(Widget<VideoPlayer>("Screen").IsPlaying());
+}
+
+TEST_F(MediaWidgetsTest, AVideoFromTheWebIsFetchedOnce) {
+    Serve("/clip.mp4", File::ReadAllBytes(SystemPath(Video())));
+    Serve("/page.mp4", "<html>Sign in to the network</html>");
+    server.Start();
+    const auto& player = Widget<VideoPlayer>("Screen");
+
+    // What is no video is not kept.
+    const CacheUrl page(server.Url("/page.mp4"));
+    data->video->cacheUrl.SetValue(page);
+    EXPECT_TRUE(Until([&] { return page.Incomplete(); }));
+    EXPECT_FALSE(player.IsPlaying() || page.Complete());
+
+    const CacheUrl clip(server.Url("/clip.mp4"));
+    data->video->cacheUrl.SetValue(page);  // is given up at once
+    data->video->cacheUrl.SetValue(clip);
+    ASSERT_TRUE(Until([&] { return player.IsPlaying(); }));
+    EXPECT_EQ(player.File(), clip.Path().GetAsString());
+    EXPECT_TRUE(clip.Complete());
+    const int before = served;
+    data->video->cacheUrl.Unset();
+    EXPECT_FALSE(player.IsPlaying());
+    data->video->url.SetValue(server.Url("/clip.mp4"));
+    EXPECT_TRUE(player.IsPlaying());
+    EXPECT_EQ(served, before);
+}
+
+TEST_F(MediaWidgetsTest, APictureFromTheWebIsKept) {
+    Serve("/face.png", Picture(3, 2, {0, 200, 0}).ToPng());
+    Serve("/page.png", "<html>Sign in to the network</html>");
+    server.Start();
+    auto& image = Widget<RawImage>("Picture");
+
+    data->picture->SetUrl(server.Url("/missing.png"));
+    data->picture->SetUrl(server.Url("/face.png"));
+    data->copy->SetUrl(server.Url("/face.png"));  // waits for the other
+    ASSERT_TRUE(Until([&] { return data->copy->texture.Assigned(); }));
+    Step();
+    ASSERT_TRUE(image.MainTexture());
+    EXPECT_EQ(image.MainTexture()->GetPicture().At(2, 1), Colour8(0, 200, 0));
+    EXPECT_EQ(data->copy->texture.Value()->Width(), 3);
+    EXPECT_EQ(served, 1);
+
+    for (const char* path : {"/page.png", "/missing.png"}) {
+        data->picture->SetUrl(server.Url(path));
+        EXPECT_TRUE(Until([&] { return !data->picture->imageUrl.Assigned(); })) << path;
+        EXPECT_FALSE(File::Exists(CacheManager::GetPath("Faces", server.Url(path)))) << path;
+    }
+    Step();
+    EXPECT_FALSE(image.MainTexture());
+
+    // A closed panel does not keep others waiting.
+    data->copy->SetUrl(server.Url("/page.png"));
+    ui->Close(*show);
+    std::shared_ptr<CacheManager::IFilePath> granted;
+    ui->GetCacheManager()->GetPath(
+        "Faces", server.Url("/page.png"),
+        [&](const std::shared_ptr<CacheManager::IFilePath>& file) { granted = file; });
+    EXPECT_TRUE(granted);
 }

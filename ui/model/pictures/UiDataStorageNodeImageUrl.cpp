@@ -6,7 +6,7 @@
 #include "engine/drawing/PictureFile.h"
 #include "engine/drawing/Texture.h"
 #include "engine/objects/Objects.h"
-#include "engine/web/Download.h"
+#include "engine/web/WebDownload.h"
 #include "ui/model/panels/UiManager.h"
 
 #include <fmt/format.h>
@@ -47,7 +47,7 @@ Routine UiDataStorageNodeImageUrl::WaitForDownload(std::string url, CacheFile ca
             // It is damaged, and is replaced.
         }
     }
-    Download download(url);
+    WebDownload download(url);
     while (!download.IsDone())
         co_await NextFrame();
     try {

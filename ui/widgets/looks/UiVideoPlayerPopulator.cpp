@@ -1,10 +1,11 @@
 #include "ui/widgets/looks/UiVideoPlayerPopulator.h"
 
 #include "core/logging/DebugLogging.h"
+#include "data/files/Directory.h"
 #include "data/files/File.h"
 #include "engine/video/VideoFile.h"
 #include "engine/video/VideoPlayer.h"
-#include "engine/web/Download.h"
+#include "engine/web/WebDownload.h"
 
 #include <fmt/format.h>
 
@@ -60,15 +61,16 @@ void UiVideoPlayerPopulator::PlayFile(const std::string& path) {
 }
 
 Routine UiVideoPlayerPopulator::Fetch(CacheUrl cacheUrl) {
-    Download download(cacheUrl.Url());
+    WebDownload download(cacheUrl.Url());
     while (!download.IsDone())
         co_await NextFrame();
     try {
+        Directory::CreateDirectory(cacheUrl.Path().GetDirectory());
         File::WriteAllBytes(cacheUrl.DownloadPath(), download.Take());
         VideoFile(cacheUrl.DownloadPath().GetAsString());  // only what can be played is kept
         if (cacheUrl.MarkComplete())
             PlayFile(cacheUrl.Path().GetAsString());
-    } catch (const Error& error) {
+    } catch (const std::exception& error) {
         DebugLogging::LogError<UiVideoPlayerPopulator>(
             fmt::format("Error downloading:{}: {}", cacheUrl.Url(), error.what()));
     }
@@ -85,7 +87,8 @@ void UiVideoPlayerPopulator::OnEndReached(VideoPlayer&) {
 }
 
 void UiVideoPlayerPopulator::OnFailed(VideoPlayer& source, const std::string& reason) {
-    DebugLogging::LogError<UiVideoPlayerPopulator>(fmt::format("Error playing {}: {}", source.File(), reason));
+    DebugLogging::LogError<UiVideoPlayerPopulator>(
+        fmt::format("Error playing {}: {}", source.File(), reason));
 }
 
 }  // namespace Corvane
