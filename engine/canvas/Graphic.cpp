@@ -3,6 +3,7 @@
 #include "engine/base/Change.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Canvases.h"
+#include "engine/objects/Objects.h"
 #include "engine/objects/SceneObjectLookups.h"
 #include "engine/running/Runtime.h"
 
@@ -18,6 +19,13 @@ void Graphic::SetColour(const Colour& colour) {
 void Graphic::SetMaterial(const Ref<Material>& material) {
     if (Change(m_material, material))
         MarkMesh();
+}
+
+Ref<Material> Graphic::UseOwnMaterial() {
+    const Ref<Material> shared = MaterialForDrawing();
+    const Ref<Material> own = shared ? Copy(*shared) : CreateAsset<Material>();
+    SetMaterial(own);
+    return own;
 }
 
 void Graphic::SetTint(const Colour& tint) {

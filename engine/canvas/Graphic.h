@@ -17,6 +17,8 @@ public:
     // Null: the default material of its kind.
     virtual Ref<Material> GetMaterial() const { return m_material; }
     virtual void SetMaterial(const Ref<Material>& material);
+    // Replaces its material by a copy that nothing else uses, and that the caller destroys.
+    Ref<Material> UseOwnMaterial();
     virtual Ref<Texture> MainTexture() const { return nullptr; }  // null: plain white
     virtual Ref<Material> MaterialForDrawing() const { return GetMaterial(); }
 

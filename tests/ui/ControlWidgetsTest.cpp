@@ -4,13 +4,11 @@
 #include "engine/controls/ScreenKeyboard.h"
 #include "engine/controls/Slider.h"
 #include "engine/controls/Toggle.h"
-#include "engine/input/Input.h"
 #include "tests/ui/PanelGame.h"
 #include "ui/model/controls/ControlNodes.h"
 #include "ui/model/controls/TextButtons.h"
 #include "ui/model/controls/UiDataStorageNodeButton.h"
 #include "ui/model/texts/UiDataStorageNodeRawText.h"
-#include "ui/widgets/places/RectTransformExtensions.h"
 
 using namespace Corvane;
 
@@ -68,32 +66,11 @@ protected:
         WritePanel("controls", Nodes, Objects);
         Write("device/keyboard.json", R"({"object": {"name": "Keyboard", "components": ["InputField"]}})");
         Start();
-        panel = Open("controls");
-        ASSERT_TRUE(panel);
+        Show("controls");
     }
 
-    template <class TNode>
-    Ref<TNode> Node(const std::string& name) {
-        return panel->FindDataStorageNode<TNode>(name);
-    }
-    SceneObject& Find(const std::string& path) {
-        SceneObject* found = panel->GetScene().RootGameObjectList().front()->Find("Canvas/" + path);
-        if (!found)
-            throw KeyNotFound(path);
-        return *found;
-    }
-    Vector2 PlaceOf(const std::string& path) {
-        return RectTransformExtensions::GetScreenRectangle(RectOf(Find(path).GetTransform()), nullptr)
-            .Centre();
-    }
     void Press(const std::string& path) { input().Press(PlaceOf(path)); }
     void Release(const std::string& path) { input().Release(PlaceOf(path)); }
-    void Tap(const std::string& path) {
-        Press(path);
-        Step();
-        Release(path);
-        Step(2);
-    }
     Input& input() { return game->GetInput(); }
 
     // Writes down everything that a button node reports.
@@ -105,7 +82,6 @@ protected:
     }
     std::string Told() { return std::exchange(told, ""); }
 
-    std::shared_ptr<UiManager::Panel> panel;
     std::string told;
 };
 

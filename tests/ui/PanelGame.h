@@ -2,11 +2,14 @@
 
 #include "core/scenes/SceneManager.h"
 #include "data/DataClasses.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/input/Input.h"
 #include "tests/core/FrameworkGame.h"
 #include "ui/UiClasses.h"
 #include "ui/model/nodes/DataValue.h"
 #include "ui/model/nodes/UiDataStorageNodePanel.h"
 #include "ui/model/panels/UiManager.h"
+#include "ui/widgets/places/RectTransformExtensions.h"
 
 #include <memory>
 #include <string>
@@ -71,7 +74,36 @@ protected:
         return opened;
     }
 
+    // Opens the panel that the functions below work on.
+    void Show(const std::string& name) {
+        panel = Open(name);
+        ASSERT_TRUE(panel);
+    }
+    template <class TNode>
+    Ref<TNode> Node(const std::string& name) {
+        return panel->FindDataStorageNode<TNode>(name);
+    }
+    SceneObject& Find(const std::string& path) {
+        SceneObject* found = panel->GetScene().RootGameObjectList().front()->Find("Canvas/" + path);
+        if (!found)
+            throw KeyNotFound(path);
+        return *found;
+    }
+    static Rect AreaOf(const SceneObject& object) {  // in screen pixels
+        return RectTransformExtensions::GetScreenRectangle(RectOf(object.GetTransform()), nullptr);
+    }
+    Vector2 PlaceOf(const std::string& path) { return AreaOf(Find(path)).Centre(); }
+    void Tap(const SceneObject& object) {
+        const Vector2 place = AreaOf(object).Centre();
+        game->GetInput().Press(place);
+        Step();
+        game->GetInput().Release(place);
+        Step(2);
+    }
+    void Tap(const std::string& path) { Tap(Find(path)); }
+
     Ref<UiManager> ui;
+    std::shared_ptr<UiManager::Panel> panel;
 };
 
 }  // namespace Corvane

@@ -83,8 +83,7 @@ protected:
             classes.Add<GalleryData>("Test.GalleryData");
             classes.Add<ShelfSelector>("Test.ShelfSelector");
         });
-        panel = Open("gallery");
-        ASSERT_TRUE(panel);
+        Show("gallery");
         data = panel->GetPanelData<GalleryData>();
         gallery = Find("Gallery").Get<ScrollRect>();
         snap = Find("Gallery").Get<ScrollViewPageSnap>();
@@ -92,9 +91,6 @@ protected:
         Step(60);
     }
 
-    SceneObject& Find(const std::string& path) {
-        return *panel->GetScene().RootGameObjectList().front()->Find("Canvas/" + path);
-    }
     // Pulls it from the middle over so many frames.
     void Drag(const ScrollRect& view, const Vector2& distance, int frames, bool release = true) {
         const Vector2 from = RectTransformExtensions::GetScreenRectangle(view.View(), nullptr).Centre();
@@ -109,7 +105,6 @@ protected:
         Step();
     }
 
-    std::shared_ptr<UiManager::Panel> panel;
     Ref<GalleryData> data;
     ScrollRect *gallery = nullptr, *list = nullptr;
     ScrollViewPageSnap* snap = nullptr;

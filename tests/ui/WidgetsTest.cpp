@@ -1,7 +1,6 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "engine/drawing/Screen.h"
-#include "engine/input/Input.h"
 #include "engine/objects/Life.h"
 #include "tests/ui/PanelGame.h"
 #include "ui/model/animation/UiDataStorageNodeAnimate.h"
@@ -12,7 +11,6 @@
 #include "ui/model/states/UiDataStorageNodeEnable.h"
 #include "ui/model/texts/UiDataStorageNodeNumberCountText.h"
 #include "ui/model/texts/UiDataStorageNodeText.h"
-#include "ui/widgets/places/RectTransformExtensions.h"
 
 using namespace Corvane;
 
@@ -81,28 +79,12 @@ protected:
         PanelGame::SetUp();
         WritePanel("shop", Container, Objects);
         Start([](Classes& classes) { classes.Add<ShopData>("Test.ShopData"); });
-        shop = Open("shop");
-        ASSERT_TRUE(shop);
-        data = shop->GetPanelData<ShopData>();
+        Show("shop");
+        data = panel->GetPanelData<ShopData>();
     }
 
-    SceneObject& Find(const std::string& path) {
-        SceneObject* canvas = shop->GetScene().RootGameObjectList().front()->Find("Canvas");
-        SceneObject* found = canvas->Find(path);
-        if (!found)
-            throw KeyNotFound(path);
-        return *found;
-    }
     std::string TextOf(const std::string& path) { return Find(path).Get<Label>()->Text(); }
-    void Tap(SceneObject& object) {
-        const Vector2 place =
-            RectTransformExtensions::GetScreenRectangle(RectOf(object.GetTransform()), nullptr).Centre();
-        game->GetInput().Press(place);
-        game->GetInput().Release(place);
-        Step(3);
-    }
 
-    std::shared_ptr<UiManager::Panel> shop;
     Ref<ShopData> data;
 };
 
@@ -148,22 +130,22 @@ TEST_F(WidgetsTest, ANumberCountsWhileItsAnimationPlays) {
 TEST_F(WidgetsTest, AButtonIsPressedByItsPlaceOnTheScreen) {
     int presses = 0;
     data->buy->pressedAction.Add([&] { ++presses; });
-    Tap(Find("Buy"));
+    Tap("Buy");
     EXPECT_EQ(presses, 1);
 
     data->buy->pressEnabled.SetValue(false);
     Step();
-    Tap(Find("Buy"));
+    Tap("Buy");
     EXPECT_EQ(presses, 1) << "it is switched off";
 
     data->buy->pressEnabled.Unset();
     {
         const std::shared_ptr<InputBlocker> blocker = ui->BlockInput();
-        Tap(Find("Buy"));
+        Tap("Buy");
         EXPECT_EQ(presses, 1) << "nothing can be pressed";
         EXPECT_TRUE(ui->IsHandlingInput());
     }
-    Tap(Find("Buy"));
+    Tap("Buy");
     EXPECT_EQ(presses, 2);
 }
 
@@ -171,7 +153,7 @@ TEST_F(WidgetsTest, AListHasARowForEachOfItsNodes) {
     std::vector<Ref<UiDataStorageNodeCell>> rows;
     for (int index = 0; index < 200; ++index) {
         rows.push_back(
-            ui->CloneListElement<UiDataStorageNodeCell>(*shop, *data->goods, std::to_string(index)));
+            ui->CloneListElement<UiDataStorageNodeCell>(*panel, *data->goods, std::to_string(index)));
         rows.back()->FindNode(data->goodsPrice)->SetNumber(index);
     }
     Step(2);
@@ -184,7 +166,7 @@ TEST_F(WidgetsTest, AListHasARowForEachOfItsNodes) {
     std::string pressed;
     rows[3]->FindNode(data->goodsButton)->pressedActionShared.Add([&](UiDataStorageNodeButton& button) {
         pressed = button.CustomIdentifier();
-        ui->RemoveListElement(*shop, *data->goods, *rows[2]);
+        ui->RemoveListElement(*panel, *data->goods, *rows[2]);
     });
     Tap(*goods.Children()[3]->Find("Button"));
     EXPECT_EQ(pressed, "3");
@@ -192,8 +174,7 @@ TEST_F(WidgetsTest, AListHasARowForEachOfItsNodes) {
     EXPECT_NE(goods.Children()[2], third);
 
     // After dragging up by 20 rows, another row is at the position of the fourth.
-    const Vector2 finger =
-        RectTransformExtensions::GetScreenRectangle(RectOf(Find("Shelf").GetTransform()), nullptr).Centre();
+    const Vector2 finger = PlaceOf("Shelf");
     Input& input = game->GetInput();
     input.Press(finger);
     for (int step = 1; step <= 20; ++step) {
@@ -203,12 +184,8 @@ TEST_F(WidgetsTest, AListHasARowForEachOfItsNodes) {
     Step(10);
     input.Release(finger + Vector2(0.0f, 840.0f));
     Step();
-    const auto place = [&](int row) {
-        return RectTransformExtensions::GetScreenRectangle(
-            RectOf(goods.Children()[static_cast<std::size_t>(row)]->GetTransform()), nullptr);
-    };
-    const Rect shelf =
-        RectTransformExtensions::GetScreenRectangle(RectOf(Find("Shelf").GetTransform()), nullptr);
+    const auto place = [&](int row) { return AreaOf(*goods.Children()[static_cast<std::size_t>(row)]); };
+    const Rect shelf = AreaOf(Find("Shelf"));
     EXPECT_GT(place(3).y, shelf.Top()) << "out of sight";
     EXPECT_TRUE(shelf.Contains(place(23).Centre()));
 
@@ -221,22 +198,21 @@ TEST_F(WidgetsTest, APanelLeavesNothingBehind) {
     const auto count = [&] { return game->GetLife().LooseAssets().size(); };
     std::size_t before = 0;
     for (int round = 0; round < 100; ++round) {
-        ui->CloneListElement(*shop, *data->goods);
+        ui->CloneListElement(*panel, *data->goods);
         Step();
         data = nullptr;
-        ui->Close(*shop);
-        shop.reset();
+        ui->Close(*panel);
+        panel.reset();
         Step(2);
         if (round == 1)
             before = count();
-        shop = Open("shop");
-        ASSERT_TRUE(shop);
-        data = shop->GetPanelData<ShopData>();
+        Show("shop");
+        data = panel->GetPanelData<ShopData>();
         EXPECT_EQ(data->goods->Count(), 0);
     }
     data = nullptr;
-    ui->Close(*shop);
-    shop.reset();
+    ui->Close(*panel);
+    panel.reset();
     Step(2);
     EXPECT_EQ(count(), before);
     EXPECT_EQ(ui->ManagedCount(), 0);

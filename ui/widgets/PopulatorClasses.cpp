@@ -5,6 +5,7 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/text/Font.h"
 #include "ui/widgets/animation/AnimatePopulators.h"
+#include "ui/widgets/animation/UiAnimatePopulatorSingleClip.h"
 #include "ui/widgets/animation/UiAnimatorPopulator.h"
 #include "ui/widgets/controls/ControlPopulators.h"
 #include "ui/widgets/controls/TextEntryPopulators.h"
@@ -23,6 +24,7 @@
 #include "ui/widgets/places/ProgressBarScaler.h"
 #include "ui/widgets/places/RectTransformFollower.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"
+#include "ui/widgets/places/TransformPopulators.h"
 #include "ui/widgets/states/AnimatedSelectorPopulators.h"
 #include "ui/widgets/states/SelectorPopulators.h"
 #include "ui/widgets/states/UiSelectorPopulatorSlide.h"
@@ -61,12 +63,16 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiParticleSelectorActivatePopulator>("Corvane.Ui.UiParticleSelectorActivatePopulator");
     classes.Add<UiSelectorPopulatorImage>("Corvane.Ui.UiSelectorPopulatorImage");
     classes.Add<UiSelectorPopulatorImageColour>("Corvane.Ui.UiSelectorPopulatorImageColour");
+    classes.Add<UiSelectorPopulatorText>("Corvane.Ui.UiSelectorPopulatorText");
+    classes.Add<UiSelectorPopulatorRawText>("Corvane.Ui.UiSelectorPopulatorRawText");
     classes.Add<UiSelectorPopulatorRichText>("Corvane.Ui.UiSelectorPopulatorRichText");
     classes.Add<UiSelectorPopulatorRawRichText>("Corvane.Ui.UiSelectorPopulatorRawRichText");
     classes.Add<UiSelectorPopulatorSlide>("Corvane.Ui.UiSelectorPopulatorSlide");
     classes.Add<UiSelectorPopulatorAnimation>("Corvane.Ui.UiSelectorPopulatorAnimation");
     classes.Add<UiSelectorPopulatorBoolAnimator>("Corvane.Ui.UiSelectorPopulatorBoolAnimator");
     classes.Add<UiSelectorPopulatorPrefab>("Corvane.Ui.UiSelectorPopulatorPrefab");
+    classes.Add<UiBaseTransformPopulator>("Corvane.Ui.UiBaseTransformPopulator");
+    classes.Add<Ui3dTransformPopulator>("Corvane.Ui.Ui3dTransformPopulator");
     classes.Add<UiTransformPopulator>("Corvane.Ui.UiTransformPopulator");
     classes.Add<UiResizableLayoutElementPopulator>("Corvane.Ui.UiResizableLayoutElementPopulator");
     classes.Add<UiTransformInsetPopulator>("Corvane.Ui.UiTransformInsetPopulator");
@@ -74,6 +80,10 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiAnimatePopulator>("Corvane.Ui.UiAnimatePopulator");
     classes.Add<UiAnimatePopulatorAlpha>("Corvane.Ui.UiAnimatePopulatorAlpha");
     classes.Add<UiAnimatePopulatorScale>("Corvane.Ui.UiAnimatePopulatorScale");
+    classes.Add<UiAnimatePopulatorShaderFloatProperty>("Corvane.Ui.UiAnimatePopulatorShaderFloatProperty");
+    classes.Add<Ui3dAnimatePopulatorShaderFloatProperty>(
+        "Corvane.Ui.Ui3dAnimatePopulatorShaderFloatProperty");
+    classes.Add<UiAnimatePopulatorSingleClip>("Corvane.Ui.UiAnimatePopulatorSingleClip");
     classes.Add<UiAnimatorPopulator>("Corvane.Ui.UiAnimatorPopulator");
     classes.Add<UiSwitchPopulator>("Corvane.Ui.UiSwitchPopulator");
     classes.Add<UiTextEntryButtonPopulator>("Corvane.Ui.UiTextEntryButtonPopulator");
@@ -90,6 +100,7 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiRectTransformFollowerPopulator>("Corvane.Ui.UiRectTransformFollowerPopulator");
     classes.Add<UiAspectRatioFitterPopulator>("Corvane.Ui.UiAspectRatioFitterPopulator");
     classes.Add<UiScreenPositionPopulator>("Corvane.Ui.UiScreenPositionPopulator");
+    classes.Add<UiScreenPositionAndRotationPopulator>("Corvane.Ui.UiScreenPositionAndRotationPopulator");
     classes.Add<UiScreenRectanglePopulator>("Corvane.Ui.UiScreenRectanglePopulator");
 }
 

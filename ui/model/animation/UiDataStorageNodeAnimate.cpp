@@ -36,6 +36,7 @@ float UiDataStorageNodeAnimate::NormalizedPlaybackTime() const {
 
 void UiDataStorageNodeAnimate::SetAnimationTimeValues(float animationLength) {
     exteriorSetAnimationLength = animationLength;
+    playbackSpeed = animationLength > 0.0f ? 1.0f / animationLength : 0.0f;
     hasHadEssentialValuesSet = true;
 }
 
@@ -71,10 +72,8 @@ UpdateState UiDataStorageNodeAnimate::OnUpdate() {
         CountAffected(isPlaying ? 1 : -1);
     if (!isPlaying)
         return UpdateState::Updating;
-    // An animation without a duration ends with its first step.
-    const bool takesTime = exteriorSetAnimationLength > 0.0f;
-    const float distance =
-        takesTime ? GetManager()->DeltaTime() * animationTimeScale / exteriorSetAnimationLength : 1.0f;
+    const bool takesTime = playbackSpeed > 0.0f;
+    const float distance = takesTime ? GetManager()->DeltaTime() * animationTimeScale * playbackSpeed : 1.0f;
     if (looping) {
         const float time = normalizedPlaybackTime + (animateState == State::Forward ? distance : -distance);
         normalizedPlaybackTime = takesTime ? time - std::floor(time) : 0.0f;

@@ -52,6 +52,7 @@ private:
     bool hasHadEssentialValuesSet = false;
     float normalizedPlaybackTime = 0.0f;
     float exteriorSetAnimationLength = 0.0f;
+    float playbackSpeed = 0.0f;     // normalised time per second; 0: no duration, it ends with its first step
     bool startedAnimators = false;  // the affected nodes include this one in their count
     std::vector<BackRef<UiDataStorageNode>> affectedNodeList;
 };

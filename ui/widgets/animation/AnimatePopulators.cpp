@@ -1,6 +1,9 @@
 #include "ui/widgets/animation/AnimatePopulators.h"
 
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/drawing/Renderer.h"
+#include "engine/objects/Objects.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Transform.h"
 
@@ -25,6 +28,10 @@ void UiAnimatePopulator::Refresh() {
     if (std::exchange(allowDisableGameObjectOnState, allowDisableGameObjectState.Value()) !=
         allowDisableGameObjectOnState)
         HideOrShow();
+    ShowCurrentTime();
+}
+
+void UiAnimatePopulator::ShowCurrentTime() {
     data->SetAnimationTimeValues(TotalAnimationTime());
     RefreshAnimate();
 }
@@ -40,11 +47,18 @@ void UiAnimatePopulator::HideOrShow() {
 }
 
 bool UiAnimatePopulatorAlpha::Setup() {
-    return FindWidget(canvasGroup) && UiAnimatePopulatorCurve::Setup();
+    const bool isFound = canvasRenderer || FindWidget(canvasGroup) || FindWidget(canvasRenderer);
+    return isFound && UiAnimatePopulatorCurve::Setup();
 }
 
 void UiAnimatePopulatorAlpha::RefreshAnimate() {
-    canvasGroup->SetAlpha(CurrentCurveValue());
+    const float alpha = CurrentCurveValue();
+    if (canvasRenderer) {
+        const Colour& tint = canvasRenderer->Tint();
+        canvasRenderer->SetTint({tint.r, tint.g, tint.b, alpha});
+    }
+    if (canvasGroup)
+        canvasGroup->SetAlpha(alpha);
 }
 
 bool UiAnimatePopulatorScale::Setup() {
@@ -54,6 +68,30 @@ bool UiAnimatePopulatorScale::Setup() {
 
 void UiAnimatePopulatorScale::RefreshAnimate() {
     GetTransform().SetLocalScale(initialScale * std::clamp(CurrentCurveValue(), 0.0f, 1.0f));
+}
+
+bool UiAnimatePopulatorShaderFloatProperty::Setup() {
+    if (!data || !FindWidget(maskableGraphic))
+        return false;
+    material = maskableGraphic->UseOwnMaterial();
+    return UiAnimatePopulatorCurve::Setup();
+}
+
+void UiAnimatePopulatorShaderFloatProperty::RefreshAnimate() {
+    material->SetNumber(shaderPropertyName, CurrentCurveValue());
+}
+
+void UiAnimatePopulatorShaderFloatProperty::Shutdown() {
+    Destroy(material);
+    UiAnimatePopulatorCurve::Shutdown();
+}
+
+bool Ui3dAnimatePopulatorShaderFloatProperty::Setup() {
+    return FindWidget(meshRenderer) && UiAnimatePopulatorCurve::Setup();
+}
+
+void Ui3dAnimatePopulatorShaderFloatProperty::RefreshAnimate() {
+    meshRenderer->SetNumber(shaderPropertyName, CurrentCurveValue());
 }
 
 }  // namespace Corvane

@@ -4,9 +4,12 @@
 #include "ui/model/animation/UiDataStorageNodeAnimate.h"
 #include "ui/widgets/UiPopulator.h"
 
+#include <string>
+
 namespace Engine {
 class CanvasGroup;
 class Graphic;
+class Renderer;
 }  // namespace Engine
 
 namespace Corvane {
@@ -24,9 +27,11 @@ protected:
     bool Setup() override;
     void Shutdown() override;
 
+    void ShowCurrentTime();
+    void HideOrShow();
+
 private:
     FIELDS(UiPopulatorOf<UiDataStorageNodeAnimate>, allowDisableGameObjectOnState, disableGameObjectState)
-    void HideOrShow();
 
     bool allowDisableGameObjectOnState = false;  // deactivates the object in one of the states
     UiDataStorageNodeAnimate::State disableGameObjectState = UiDataStorageNodeAnimate::State::Start;
@@ -44,15 +49,16 @@ private:
     Curve curve;
 };
 
-// Fades in.
+// Fades in a whole group, a single graphic, or both.
 class UiAnimatePopulatorAlpha : public UiAnimatePopulatorCurve {
 protected:
     void RefreshAnimate() override;
     bool Setup() override;
 
 private:
-    FIELDS(UiAnimatePopulatorCurve, canvasGroup)
+    FIELDS(UiAnimatePopulatorCurve, canvasRenderer, canvasGroup)
 
+    Ref<Graphic> canvasRenderer;
     Ref<CanvasGroup> canvasGroup;
 };
 
@@ -66,6 +72,34 @@ private:
     FIELDS(UiAnimatePopulatorCurve)
 
     Vector3 initialScale{1.0f};
+};
+
+// Changes a number in a copy of the graphic's material, for example the width of a text's outline.
+class UiAnimatePopulatorShaderFloatProperty : public UiAnimatePopulatorCurve {
+protected:
+    void RefreshAnimate() override;
+    bool Setup() override;
+    void Shutdown() override;
+
+private:
+    FIELDS(UiAnimatePopulatorCurve, maskableGraphic, shaderPropertyName)
+
+    Ref<Graphic> maskableGraphic;
+    std::string shaderPropertyName;
+    Ref<Material> material;
+};
+
+// The same for an object in the world.
+class Ui3dAnimatePopulatorShaderFloatProperty : public UiAnimatePopulatorCurve {
+protected:
+    void RefreshAnimate() override;
+    bool Setup() override;
+
+private:
+    FIELDS(UiAnimatePopulatorCurve, meshRenderer, shaderPropertyName)
+
+    Ref<Renderer> meshRenderer;
+    std::string shaderPropertyName;
 };
 
 }  // namespace Corvane

@@ -1,112 +1,11 @@
 #include "ui/widgets/places/PlacePopulators.h"
 
 #include "engine/canvas/Canvas.h"
-#include "engine/canvas/Canvases.h"
-#include "engine/running/Runtime.h"
 #include "ui/model/panels/UiManager.h"
 #include "ui/widgets/places/RectTransformExtensions.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"
 
-#include <glm/common.hpp>
-#include <glm/geometric.hpp>
-
-#include <algorithm>
-#include <cmath>
-
 namespace Corvane {
-
-// ---- Screen position
-
-const Canvas* UiTransformPopulator::ItsCanvas() const {
-    return canvas ? canvas.Get() : GetSceneObject().GetAbove<Canvas>();
-}
-
-Vector3 UiTransformPopulator::ScreenPosition() const {
-    return Vector3(RectTransformExtensions::GetScreenPosition(RectOf(*this), ItsCanvas()), 0.0f);
-}
-
-Rect UiTransformPopulator::ScreenRectangle() const {
-    return RectTransformExtensions::GetScreenRectangle(RectOf(*this), ItsCanvas());
-}
-
-float UiTransformPopulator::Rotation() const {
-    return ToEuler(GetTransform().Rotation()).z;
-}
-
-bool UiTransformPopulator::Setup() {
-    if (!data || !dynamic_cast<RectTransform*>(&GetTransform()))
-        return false;
-    Current().GetCanvases().LayOutAll();
-    m_ownPosition = ScreenPosition();
-    m_ownRotation = Rotation();
-    Bind(screenPosition, data->screenPosition, m_ownPosition);
-    Bind(rotation, data->rotation, m_ownRotation);
-    Bind(screenRectangle, data->screenRectangle, ScreenRectangle());
-    return true;
-}
-
-void UiTransformPopulator::OnAnimate() {
-    m_ownPosition = ScreenPosition();
-    m_ownRotation = Rotation();
-    screenPosition.UpdateDefault(m_ownPosition);
-    rotation.UpdateDefault(m_ownRotation);
-    screenRectangle.UpdateDefault(ScreenRectangle());
-}
-
-void UiTransformPopulator::RefreshTransform() {
-    if (!moveRectangle) {
-        Move();
-    } else if (!ignoreMovement) {
-        RectTransformExtensions::SetScreenRectangle(RectOf(*this), ItsCanvas(), screenRectangle.Value());
-    }
-    Report(true);
-}
-
-// If the node has no position, the widget stays where its layout puts it.
-void UiTransformPopulator::Move() {
-    const float weight = std::clamp(data->screenPositionWeight, 0.0f, 1.0f);
-    if (!ignoreRotation && rotation.DataAssigned()) {
-        Vector3 turn = ToEuler(GetTransform().Rotation());
-        turn.z = glm::mix(m_ownRotation, rotation.Value(), weight);
-        GetTransform().SetRotation(FromEuler(turn));
-    }
-    if (ignoreMovement)
-        return;
-    const Vector3& position = screenPosition.Value();
-    if (screenPosition.DataAssigned()) {
-        RectTransformExtensions::SetScreenPosition(RectOf(*this), ItsCanvas(),
-                                                   Vector2(glm::mix(m_ownPosition, position, weight)));
-    }
-    const Camera* camera = data->ScaleCamera().Get();
-    if (!camera)
-        return;
-    float nearness = 1.0f / glm::distance(camera->ScreenToWorld(position),
-                                          camera->ScreenToWorld(position + data->ScaleOffset()));
-    if (scaleCurve && !scaleCurve->keys.empty())
-        nearness = scaleCurve->At(nearness);
-    const float scale = data->ScaleMultiplier() * nearness;
-    GetTransform().SetLocalScale(std::isfinite(scale) ? Vector3(scale, scale, 1.0f) : Vector3(1.0f));
-}
-
-void UiTransformPopulator::Report(bool enabled) {
-    if (!id.empty())
-        data->RegisterInstance(id, {enabled, ScreenPosition(), ScreenRectangle(), Rotation()});
-}
-
-void UiTransformPopulator::LateFrame() {
-    if (WasSetup() && lateRefresh)
-        RefreshTransform();
-}
-
-void UiTransformPopulator::TurnedOff() {
-    if (WasSetup())
-        Report(false);
-    UiPopulatorOf::TurnedOff();
-}
-
-void UiTransformPopulator::Shutdown() {
-    data->UnregisterInstance(id);
-}
 
 // ---- Layout
 
@@ -170,23 +69,47 @@ void UiAspectRatioFitterPopulator::Refresh() {
         aspectRatioFitter->Set(aspectMode.Value(), aspectRatio.Value());
 }
 
-bool UiScreenPositionPopulator::Setup() {
-    if (!data)
+// ---- Screen position
+
+template <class TNode>
+bool UiScreenPositionPopulatorOf<TNode>::Setup() {
+    if (!this->data)
         return false;
-    const Vector3 start =
-        data->screenPosition.Assigned() ? data->screenPosition.Value() : GetTransform().Position();
-    data->screenPosition.SetValue(start);
-    Bind(screenPosition, data->screenPosition, start);
+    DataValue<Vector3>& slot = this->data->screenPosition;
+    const Vector3 start = slot.Assigned() ? slot.Value() : this->GetTransform().Position();
+    slot.SetValue(start);
+    this->Bind(screenPosition, slot, start);
     return true;
 }
 
-void UiScreenPositionPopulator::Refresh() {
-    GetTransform().SetPosition(screenPosition.Value());
+template <class TNode>
+void UiScreenPositionPopulatorOf<TNode>::Refresh() {
+    this->GetTransform().SetPosition(screenPosition.Value());
 }
 
-void UiScreenPositionPopulator::RectChanged() {
-    if (WasSetup() && screenPosition.Value() != GetTransform().Position())
-        data->screenPosition.SetValue(GetTransform().Position());
+template <class TNode>
+void UiScreenPositionPopulatorOf<TNode>::RectChanged() {
+    const Vector3& position = this->GetTransform().Position();
+    if (this->WasSetup() && screenPosition.Value() != position)
+        this->data->screenPosition.SetValue(position);
+}
+
+template class UiScreenPositionPopulatorOf<UiDataStorageNodeScreenPosition>;
+template class UiScreenPositionPopulatorOf<UiDataStorageNodeScreenPositionAndRotation>;
+
+bool UiScreenPositionAndRotationPopulator::Setup() {
+    if (!UiScreenPositionPopulatorOf::Setup())
+        return false;
+    const float start =
+        data->rotation.Assigned() ? data->rotation.Value() : ToEuler(GetTransform().Rotation()).z;
+    data->rotation.SetValue(start);
+    Bind(rotation, data->rotation, start);
+    return true;
+}
+
+void UiScreenPositionAndRotationPopulator::Refresh() {
+    UiScreenPositionPopulatorOf::Refresh();
+    GetTransform().SetRotation(FromEuler({0.0f, 0.0f, rotation.Value()}));
 }
 
 void UiScreenRectanglePopulator::Refresh() {

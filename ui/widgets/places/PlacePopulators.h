@@ -1,12 +1,8 @@
 #pragma once
 
-#include "engine/animation/Curve.h"
 #include "ui/model/places/PlaceNodes.h"
 #include "ui/model/places/UiDataStorageNodeResizableLayoutElement.h"
 #include "ui/widgets/UiPopulator.h"
-
-#include <optional>
-#include <string>
 
 namespace Engine {
 class Canvas;
@@ -15,44 +11,6 @@ class Canvas;
 namespace Corvane {
 
 class ResizableLayoutElement;
-
-// Moves a widget between its own position and that of its node, depending on the node's weight, and reports
-// its position.
-class UiTransformPopulator : public UiPopulatorOf<UiDataStorageNodeTransform> {
-public:
-    void Refresh() override { RefreshTransform(); }
-
-protected:
-    bool Setup() override;
-    void OnAnimate() override;
-    void Shutdown() override;
-    void LateFrame() override;
-    void TurnedOff() override;
-
-private:
-    FIELDS(UiPopulatorOf<UiDataStorageNodeTransform>, ignoreMovement, ignoreRotation, id, scaleCurve,
-           lateRefresh, moveRectangle, canvas)
-    void RefreshTransform();
-    void Move();
-    void Report(bool enabled);
-    const Canvas* ItsCanvas() const;
-    Vector3 ScreenPosition() const;
-    Rect ScreenRectangle() const;
-    float Rotation() const;
-
-    bool ignoreMovement = false, ignoreRotation = false;
-    std::string id;                   // the id for its reports; empty: no reports
-    std::optional<Curve> scaleCurve;  // maps the distance to the camera to a scale
-    bool lateRefresh = true;          // updates again after everything has moved
-    bool moveRectangle = false;       // also takes over the size of the node's rectangle
-    Ref<Canvas> canvas;               // null: the one above it
-    ElementValue<Vector3> screenPosition;
-    ElementValue<float> rotation;
-    ElementValue<Rect> screenRectangle;
-    // The authored position.
-    Vector3 m_ownPosition{0.0f};
-    float m_ownRotation = 0.0f;
-};
 
 class UiResizableLayoutElementPopulator : public UiPopulatorOf<UiDataStorageNodeResizableLayoutElement> {
 public:
@@ -101,7 +59,8 @@ private:
 };
 
 // Moves to the node's position. Without one, the node receives the widget's position.
-class UiScreenPositionPopulator : public UiPopulatorOf<UiDataStorageNodeScreenPosition> {
+template <class TNode>
+class UiScreenPositionPopulatorOf : public UiPopulatorOf<TNode> {
 public:
     void Refresh() override;
 
@@ -111,9 +70,25 @@ protected:
     void RectChanged() override;
 
 private:
-    FIELDS(UiPopulatorOf<UiDataStorageNodeScreenPosition>)
+    FIELDS(UiPopulatorOf<TNode>)
 
     ElementValue<Vector3> screenPosition;
+};
+
+using UiScreenPositionPopulator = UiScreenPositionPopulatorOf<UiDataStorageNodeScreenPosition>;
+
+class UiScreenPositionAndRotationPopulator
+    : public UiScreenPositionPopulatorOf<UiDataStorageNodeScreenPositionAndRotation> {
+public:
+    void Refresh() override;
+
+protected:
+    bool Setup() override;
+
+private:
+    FIELDS(UiScreenPositionPopulatorOf<UiDataStorageNodeScreenPositionAndRotation>)
+
+    ElementValue<float> rotation;  // in degrees
 };
 
 // Reports the covered part of the screen to its node.

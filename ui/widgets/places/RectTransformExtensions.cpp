@@ -19,8 +19,10 @@ Vector2 ToLocal(const RectTransform& transform, const Canvas* canvas, const Vect
     return canvas->PointOn(transform, point).value_or(Vector2(0.0f));
 }
 
+// The distance is in the rectangle's own space, which may be turned and scaled.
 void MoveBy(RectTransform& transform, const Vector2& distance) {
-    transform.SetLocalPosition(transform.LocalPosition() + Vector3(distance, 0.0f));
+    const Vector3 way = transform.LocalRotation() * (transform.LocalScale() * Vector3(distance, 0.0f));
+    transform.SetLocalPosition(transform.LocalPosition() + way);
 }
 
 }  // namespace

@@ -3,14 +3,19 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/objects/Objects.h"
+#include "ui/widgets/animation/UiAnimatePopulatorSingleClip.h"
 
 namespace Corvane {
 
 bool UiSelectorPopulatorAnimation::Setup() {
-    if (!UiSelectorPopulator::Setup() || !FindWidget(animationObject))
+    if (!UiSelectorPopulator::Setup() || (!animateSingleClip && !FindWidget(animationObject)))
         return false;
     for (const State& state : stateList) {
-        if (state.animation)
+        if (!state.animation)
+            continue;
+        if (animateSingleClip)
+            animateSingleClip->AddClip(state.animation, state.animation->ObjectName());
+        else
             animationObject->Add(state.animation, state.animation->ObjectName());
     }
     return true;
@@ -19,21 +24,40 @@ bool UiSelectorPopulatorAnimation::Setup() {
 void UiSelectorPopulatorAnimation::Refresh() {
     const std::string now = StateString();
     if (!currentState || currentState->state != now) {
-        const bool isSilent = !currentState && !animateAtStartup;
+        const bool isSilent = !currentState && !animateAtStartup && !animateSingleClip;
         currentState = Find(stateList, now);
         if (currentState) {
             data->OnStateStarted(now);
-            if (!isSilent && currentState->animation) {
-                animationObject->SetClip(currentState->animation);
-                playing = animationObject->Play();
-            }
+            if (!isSilent && currentState->animation)
+                Animate(currentState->animation);
         }
     }
     if (playing && !animationObject->IsPlaying()) {
         playing = false;
-        if (currentState)
-            data->OnStateComplete(currentState->state);
+        ReportComplete();
     }
+}
+
+void UiSelectorPopulatorAnimation::Animate(const Ref<Clip>& clip) {
+    if (!animateSingleClip) {
+        animationObject->SetClip(clip);
+        playing = animationObject->Play();
+        return;
+    }
+    animateSingleClip->SetClip(clip);
+    if (UiDataStorageNodeAnimate* node = animateSingleClip->AnimationDataStorageNode())
+        node->stateHasChangedEvent.Add(this, &UiSelectorPopulatorAnimation::OnSingleClipComplete);
+}
+
+void UiSelectorPopulatorAnimation::OnSingleClipComplete(bool) {
+    animateSingleClip->AnimationDataStorageNode()->stateHasChangedEvent.Remove(
+        this, &UiSelectorPopulatorAnimation::OnSingleClipComplete);
+    ReportComplete();
+}
+
+void UiSelectorPopulatorAnimation::ReportComplete() {
+    if (currentState)
+        data->OnStateComplete(currentState->state);
 }
 
 bool UiSelectorPopulatorBoolAnimator::Setup() {

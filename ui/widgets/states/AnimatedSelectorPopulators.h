@@ -14,7 +14,10 @@ class ClipPlayer;
 // Selector populators with animations or created objects.
 namespace Corvane {
 
-// Plays a clip for each state, and reports its beginning and end to the selector.
+class UiAnimatePopulatorSingleClip;
+
+// Plays a clip for each state, and reports its beginning and end to the selector. With `animateSingleClip`,
+// the clips are displayed at that populator's time instead, and end when its node changes its state.
 class UiSelectorPopulatorAnimation : public UiSelectorPopulator {
 public:
     void Refresh() override;
@@ -28,10 +31,14 @@ private:
         Ref<Clip> animation;
         RECORD(state, animation)
     };
-    FIELDS(UiSelectorPopulator, stateList, animationObject, animateAtStartup)
+    FIELDS(UiSelectorPopulator, stateList, animationObject, animateSingleClip, animateAtStartup)
+    void Animate(const Ref<Clip>& clip);
+    void OnSingleClipComplete(bool inconsequential);
+    void ReportComplete();
 
     std::vector<State> stateList;
     Ref<ClipPlayer> animationObject;
+    Ref<UiAnimatePopulatorSingleClip> animateSingleClip;
     bool animateAtStartup = true;  // also plays the clip of the initial state
     const State* currentState = nullptr;
     bool playing = false;
@@ -67,6 +74,7 @@ private:
 class UiSelectorPopulatorPrefab : public UiSelectorPopulator {
 public:
     void Refresh() override;
+    std::vector<std::string> StateNameList() const { return NamesOf(stateList); }
 
 private:
     struct State {

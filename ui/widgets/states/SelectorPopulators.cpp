@@ -39,6 +39,16 @@ void UiSelectorPopulatorEnable::Dereference(const std::set<Ref<SceneObject>>& ob
                       [&](const Ref<SceneObject>& object) { return objects.contains(object); });
 }
 
+void UiSelectorPopulatorEnable::ReplaceAllInstancesOfGameObjectWith(const SceneObject& replaceObject,
+                                                                    SceneObject& withObject) {
+    for (State& state : stateList) {
+        for (Ref<SceneObject>& object : state.enableList) {
+            if (object == &replaceObject)
+                object = withObject;
+        }
+    }
+}
+
 void UiParticleSelectorActivatePopulator::Refresh() {
     const std::string& now = StateString();
     if (previousState == now)
@@ -115,32 +125,59 @@ bool UiSelectorPopulatorTextCommon<TNode>::Setup() {
         return false;
     defaultText = text->Text();
     defaultColour = text->GetColour();
-    defaultFont = text->GetFont();
     for (State& state : stateList) {
-        if (!state.textData)
-            continue;
-        TNode& node = *state.textData;
-        if constexpr (std::is_same_v<Text, LocalisationString>) {
-            Bind<LocalisationString>(state.text, node.text, {node.text.Converter(), defaultText});
-        } else {
-            Bind(state.text, node.text, defaultText);
-        }
-        Bind(state.colourValue, node.colour, defaultColour);
-        Bind(state.fontValue, node.proFont, defaultFont);
+        if (state.textData)
+            Initialise(state);
     }
     return true;
 }
 
 template <class TNode>
-void UiSelectorPopulatorTextCommon<TNode>::Refresh() {
+void UiSelectorPopulatorTextCommon<TNode>::Initialise(State& state) {
+    TNode& node = *state.textData;
+    Bind(state.colourValue, node.colour, defaultColour);
+    if constexpr (std::is_same_v<Text, LocalisationString>) {
+        Bind<LocalisationString>(state.text, node.text, {node.text.Converter(), defaultText});
+    } else {
+        Bind(state.text, node.text, defaultText);
+    }
+}
+
+template <class TNode>
+auto UiSelectorPopulatorTextCommon<TNode>::CurrentState() -> const State* {
     const State* state = Find(stateList, StateString());
-    const bool isThere = state && state->textData;
-    text->SetColour(isThere ? state->colourValue.Value() : defaultColour);
-    text->SetFont(isThere ? state->fontValue.Value() : defaultFont);
-    text->SetText(isThere ? state->textData->Format(state->text.Value()) : defaultText);
+    return state && state->textData ? state : nullptr;
+}
+
+template <class TNode>
+void UiSelectorPopulatorTextCommon<TNode>::Refresh(const State* state) {
+    text->SetColour(state ? state->colourValue.Value() : defaultColour);
+    text->SetText(state ? state->textData->Format(state->text.Value()) : defaultText);
+}
+
+template <class TNode>
+bool UiSelectorPopulatorRichTextCommon<TNode>::Setup() {
+    if (!this->FindWidget(this->text))
+        return false;
+    defaultFont = this->text->GetFont();
+    return UiSelectorPopulatorTextCommon<TNode>::Setup();
+}
+
+template <class TNode>
+void UiSelectorPopulatorRichTextCommon<TNode>::Initialise(State& state) {
+    UiSelectorPopulatorTextCommon<TNode>::Initialise(state);
+    this->Bind(state.fontValue, state.textData->proFont, defaultFont);
+}
+
+template <class TNode>
+void UiSelectorPopulatorRichTextCommon<TNode>::Refresh(const State* state) {
+    this->text->SetFont(state ? state->fontValue.Value() : defaultFont);
+    UiSelectorPopulatorTextCommon<TNode>::Refresh(state);
 }
 
 template class UiSelectorPopulatorTextCommon<UiDataStorageNodeText>;
 template class UiSelectorPopulatorTextCommon<UiDataStorageNodeRawText>;
+template class UiSelectorPopulatorRichTextCommon<UiDataStorageNodeText>;
+template class UiSelectorPopulatorRichTextCommon<UiDataStorageNodeRawText>;
 
 }  // namespace Corvane

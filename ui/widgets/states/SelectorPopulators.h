@@ -22,6 +22,7 @@ public:
     void Refresh() override;
     void Dereference(const std::set<Ref<SceneObject>>& objects,
                      const std::set<Ref<Component>>& components) override;
+    void ReplaceAllInstancesOfGameObjectWith(const SceneObject& replaceObject, SceneObject& withObject);
 
 private:
     FIELDS(UiSelectorPopulator, stateList)
@@ -57,6 +58,7 @@ private:
 class UiSelectorPopulatorImage : public UiSelectorPopulator {
 public:
     void Refresh() override;
+    std::vector<std::string> StateNameList() const { return NamesOf(stateList); }
 
 protected:
     bool Setup() override;
@@ -103,19 +105,15 @@ private:
     Colour defaultColour;
 };
 
-// Sets the text, colour and font of a label.
+// Sets the text and colour of a label. States without a text of their own show the authored one.
 template <class TNode>
 class UiSelectorPopulatorTextCommon : public UiSelectorPopulator {
 public:
-    void Refresh() override;
+    void Refresh() override { Refresh(CurrentState()); }
     void Register(UiDataStorageNode* node) override;
+    std::vector<std::string> StateNameList() const { return NamesOf(stateList); }
 
 protected:
-    bool Setup() override;
-
-private:
-    FIELDS(UiSelectorPopulator, text, stateList)
-
     using Text =
         std::conditional_t<std::is_base_of_v<UiDataStorageNodeText, TNode>, LocalisationString, std::string>;
     struct State {
@@ -128,14 +126,41 @@ private:
         ElementValue<Ref<Font>> fontValue;
     };
 
+    bool Setup() override;
+    virtual void Initialise(State& state);
+    virtual void Refresh(const State* state);  // null: the authored look
+
     Ref<Label> text;
+
+private:
+    FIELDS(UiSelectorPopulator, text, stateList)
+    const State* CurrentState();
+
     std::vector<State> stateList;
     std::string defaultText;
     Colour defaultColour;
+};
+
+using UiSelectorPopulatorText = UiSelectorPopulatorTextCommon<UiDataStorageNodeText>;
+using UiSelectorPopulatorRawText = UiSelectorPopulatorTextCommon<UiDataStorageNodeRawText>;
+
+// Also sets the font.
+template <class TNode>
+class UiSelectorPopulatorRichTextCommon : public UiSelectorPopulatorTextCommon<TNode> {
+protected:
+    using State = typename UiSelectorPopulatorTextCommon<TNode>::State;
+
+    bool Setup() override;
+    void Initialise(State& state) override;
+    void Refresh(const State* state) override;
+
+private:
+    FIELDS(UiSelectorPopulatorTextCommon<TNode>)
+
     Ref<Font> defaultFont;
 };
 
-using UiSelectorPopulatorRichText = UiSelectorPopulatorTextCommon<UiDataStorageNodeText>;
-using UiSelectorPopulatorRawRichText = UiSelectorPopulatorTextCommon<UiDataStorageNodeRawText>;
+using UiSelectorPopulatorRichText = UiSelectorPopulatorRichTextCommon<UiDataStorageNodeText>;
+using UiSelectorPopulatorRawRichText = UiSelectorPopulatorRichTextCommon<UiDataStorageNodeRawText>;
 
 }  // namespace Corvane

@@ -4,6 +4,7 @@
 #include "ui/widgets/UiPopulator.h"
 
 #include <set>
+#include <string>
 #include <vector>
 
 namespace Corvane {
@@ -18,6 +19,13 @@ public:
 protected:
     bool Setup() override { return data != nullptr; }
     const std::string& StateString() const { return data->CurrentStateString(); }
+    template <class TState>
+    static std::vector<std::string> NamesOf(const std::vector<TState>& states) {
+        std::vector<std::string> names;
+        for (const TState& state : states)
+            names.push_back(state.state);
+        return names;
+    }
     // The first one with that name; null when missing.
     template <class TState>
     static TState* Find(std::vector<TState>& states, const std::string& name) {

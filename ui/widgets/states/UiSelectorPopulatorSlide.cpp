@@ -33,16 +33,20 @@ void UiSelectorPopulatorSlide::Place(State* state, const Vector3& way, float sha
 bool UiSelectorPopulatorSlide::Setup() {
     if (!UiSelectorPopulator::Setup())
         return false;
-    std::erase_if(stateList, [](const State& state) { return state.state.empty() || !state.transform; });
-    for (State& state : stateList)
+    for (State& state : stateList) {
+        if (state.state.empty() || !state.transform)
+            continue;
+        stateMap[state.state] = &state;
         Switch(&state, false);
+    }
     return true;
 }
 
 void UiSelectorPopulatorSlide::Refresh() {
     if (AreSame(previousState, currentState)) {
         const std::string now = StateString();
-        currentState = Find(stateList, now);
+        const auto found = stateMap.find(now);
+        currentState = found == stateMap.end() ? nullptr : found->second;
         timer = 0.0f;
         if (AreSame(previousState, currentState))
             return;

@@ -2,6 +2,7 @@
 
 #include "ui/widgets/states/UiSelectorPopulator.h"
 
+#include <map>
 #include <string>
 
 namespace Corvane {
@@ -31,7 +32,8 @@ private:
     static void Place(State* state, const Vector3& way, float share);
 
     std::vector<State> stateList;
-    Vector3 offset{0.0f};  // the starting position of a page
+    std::map<std::string, State*> stateMap;  // the last one of each name
+    Vector3 offset{0.0f};                    // the starting position of a page
     float duration = 1.0f;
     bool reverse = false;  // the old page leaves towards the side from which the new one comes
     State* previousState = nullptr;
