@@ -44,11 +44,11 @@ void UiBaseTransformPopulator::RefreshTransform(bool allowChanges) {
 
 void UiBaseTransformPopulator::Move() {
     const float weight = std::clamp(data->screenPositionWeight, 0.0f, 1.0f);
-    if (!ignoreRotation && (m_wasTurned |= rotation.DataAssigned()))
+    if (!ignoreRotation && (std::exchange(m_wasTurned, rotation.DataAssigned()) || m_wasTurned))
         SetCurrentRotation(glm::mix(rotation.Default(), rotation.Value(), weight));
     if (ignoreMovement)
         return;
-    if (m_wasMoved |= screenPosition.DataAssigned())
+    if (std::exchange(m_wasMoved, screenPosition.DataAssigned()) || m_wasMoved)
         SetCurrentScreenPosition(glm::mix(screenPosition.Default(), screenPosition.Value(), weight));
     if (data->ScaleCamera())
         Scale();

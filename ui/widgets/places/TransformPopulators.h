@@ -52,7 +52,7 @@ private:
     bool lateRefresh = true;          // updates again after everything has moved
     ElementValue<Vector3> screenPosition;
     ElementValue<float> rotation;
-    // Whether the node has ever changed it, so that it returns when the node's value is removed.
+    // Whether the node had a value in the last update. Without one, it returns once and is free again.
     bool m_wasMoved = false, m_wasTurned = false;
 };
 
