@@ -39,6 +39,22 @@ static void YardFrame(benchmark::State& state) {
 }
 BENCHMARK(YardFrame)->Unit(benchmark::kMicrosecond);
 
+// The same with a page of the main menu open.
+static void YardFrameWithMenu(benchmark::State& state) {
+    const auto program = StartYard(Data);
+    program->Step();
+    Engine::FindComponent<Game::IdleGameManager>()->OpenMenu(static_cast<Template::MenuState>(state.range(0)));
+    for (int frame = 0; frame < 20; ++frame)
+        program->Step();
+    for (auto _ : state)
+        program->Step();
+}
+BENCHMARK(YardFrameWithMenu)
+    ->ArgName("page")
+    ->Arg(static_cast<int>(Template::MenuState::UpgradeMenu1))
+    ->Arg(static_cast<int>(Template::MenuState::Settings))
+    ->Unit(benchmark::kMicrosecond);
+
 // A frame of a fully unlocked yard in which everybody works without pause.
 static void BusyYard(benchmark::State& state) {
     const auto program = StartYard(Data);

@@ -49,7 +49,7 @@ void IdleTemplateGameManager::MainMenuPanel::Setup(IdleTemplateGameManager& idle
 // Removes all handlers, so that events of the next scene's game do not call this panel.
 void IdleTemplateGameManager::MainMenuPanel::OnShutdown() {
     for (Bindings* bindings :
-         {&m_always, &m_offline, &m_manager, &m_levelUp, &m_reward, &m_bank, &m_request, &m_opened, &m_video})
+         {&m_always, &m_banner, &m_offline, &m_manager, &m_levelUp, &m_reward, &m_bank, &m_request, &m_opened, &m_video})
         bindings->Clear();
     managerProgressCoroutine.Stop();
     earnEffectList.Stop();
@@ -167,8 +167,11 @@ void IdleTemplateGameManager::MainMenuPanel::BindButtons() {
 
 void IdleTemplateGameManager::MainMenuPanel::FollowGame() {
     const auto follow = [this](auto& event, auto handler) { m_always.Add(*gameManager, event, handler); };
-    follow(gameManager->BannerAvailabilityHasChanged,
-           [this](bool available) { PanelData->bannerSelector->SetCurrentBooleanState(available); });
+    // Only the first time, so that the menu does not jump up and down with each banner.
+    m_banner.Add(*gameManager, gameManager->BannerAvailabilityHasChanged, [this](bool available) {
+        PanelData->bannerSelector->SetCurrentBooleanState(available);
+        m_banner.Clear();
+    });
     follow(gameManager->ManagerHasBeenPurchased, [this] { OnManagerPurchased(); });
     follow(gameManager->CurrencyHasChanged,
            [this](double previous, double current) { OnCurrencyChange(previous, current); });

@@ -1,4 +1,5 @@
 #include "engine/canvas/Label.h"
+#include "engine/drawing/Screen.h"
 #include "menus/main/MainMenuPanel.h"
 #include "tests/menus/PlayedMenus.h"
 
@@ -13,6 +14,13 @@ protected:
     void Open(MenuState state) {
         ASSERT_TRUE(game->OpenMenu(state));
         game.Run(1s);
+    }
+    // Starts again with the menus that depend on the game and not on its tables.
+    void ShowEveryMenu() {
+        game.Quit();
+        game.Begin();
+        game.Runtime().Keep<EconomyChoices>().showsEveryMenu = true;
+        game.WaitUntilSetUp();
     }
     // Requests are not shown on the first day, and only once on others.
     void SleepADay() {
@@ -54,6 +62,55 @@ TEST_F(LargeGameMenus, ThePageSellsUpgradesAndWhatItsTabsList) {
     game.Tap("TabRows/loc_ornaments_lamp/Buy");
     EXPECT_EQ(game->GetOrnamentLevel("lamp", 0), 1);
     EXPECT_EQ(game->CurrentMenuState(), MenuState::UpgradeMenu1);
+}
+
+TEST_F(LargeGameMenus, AListThatIsTooLongForTheScreenScrolls) {
+    game.Runtime().GetScreen().Resize(960, 540);
+    game->SetCurrency(2000.0);
+    Open(MenuState::UpgradeMenu1);
+    NameRows("UpgradesPage/Card/List/Content/Rows");
+    NameRows("UpgradesPage/Card/List/Content/TabRows");
+    EXPECT_ANY_THROW(game.Tap("TabRows/Storage size/Buy"));
+    game.Press("Content/Rows/Delivery speed/Buy");
+    game.SlideBy({0.0f, 250.0f});
+    game.Release();
+    game.Run(1s);
+    EXPECT_EQ(game->GetUpgradeLevel(IdleUpgrade::DeliveryRate, 0, 0), 0);  // a drag buys nothing
+    game.Tap("TabRows/Storage size/Buy");
+    EXPECT_EQ(game->GetUpgradeLevel(IdleUpgrade::WarehouseCapacity2, 0, 0), 1);
+}
+
+// It tells how much is in it, and nobody can open an empty one.
+TEST_F(LargeGameMenus, TheSafeIsEmptied) {
+    ShowEveryMenu();
+    game->SetBankCurrency(500.0);
+    game.Run(1s);
+    EXPECT_EQ(game.Read("Menus/Bank/Amount"), "$500");
+    const double before = game->Currency();
+    game.Tap("Menus/Bank");
+    ASSERT_TRUE(WaitFor(MenuState::BankCollect1));
+    game.Tap("BankDialog/Card/Buttons/Collect");
+    ASSERT_TRUE(WaitFor(MenuState::None));
+    EXPECT_EQ(game->Currency(), before + 500.0);
+    EXPECT_EQ(game.Read("Menus/Bank/Amount"), "$0");
+    game.Tap("Menus/Bank");
+    game.Run(1s);
+    EXPECT_EQ(game->CurrentMenuState(), MenuState::None);
+}
+
+TEST_F(LargeGameMenus, AMenuOfTheGameIsClosedByTheGame) {
+    ShowEveryMenu();
+    game.Run(1s);
+    game.Tap("Menus/Generic2Button");
+    ASSERT_TRUE(WaitFor(MenuState::Generic2));
+    EXPECT_FALSE(game->OpenMenu(MenuState::Settings));  // one at a time
+    game->CloseGenericMenu();
+    ASSERT_TRUE(WaitFor(MenuState::None));
+    Open(MenuState::GameMenu);
+    EXPECT_EQ(game.Read("GamePage/Card/List/Content/Rows"), "Game Button");
+    game->CloseGenericMenu();
+    game.Run(1s);
+    EXPECT_EQ(game->CurrentMenuState(), MenuState::GameMenu);
 }
 
 TEST_F(LargeGameMenus, UpgradesBelowTheMenusAreBoughtAtOnce) {
