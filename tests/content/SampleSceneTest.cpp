@@ -1,3 +1,9 @@
+#include "engine/canvas/Graphic.h"
+#include "engine/canvas/layout/ContentFitter.h"
+#include "engine/canvas/layout/LayoutElement.h"
+#include "engine/canvas/layout/LayoutGroup.h"
+#include "engine/controls/ScrollView.h"
+#include "engine/controls/Selectable.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/objects/Objects.h"
@@ -8,6 +14,9 @@
 
 #include <glm/geometric.hpp>
 #include <gtest/gtest.h>
+
+#include <algorithm>
+#include <set>
 
 using namespace Corvane;
 using namespace std::chrono_literals;
@@ -52,5 +61,23 @@ TEST(SampleScene, ItsPagesAreTurned) {
         game.Release();
         game.Run(2s);
         EXPECT_EQ(pages.ActivePage(), page);
+    }
+}
+
+// If this fails, put the widget on a page of content/sample/.
+TEST(SampleScene, ShowsEveryWidget) {
+    Harness::TestGame game({.scene = "sample"});
+    ASSERT_TRUE(game.Until(1s, [&] { return game.Shows("Widgets/Title"); }));
+    std::set<const ClassInfo*> shown;
+    for (const Component* component : FindComponents<Component>(true))
+        shown.insert(&component->GetClass());
+    for (const auto& known : game.Runtime().GetClasses().All()) {
+        const std::string& name = known->FullName();
+        const bool isWidget = known->Is<Graphic>() || known->Is<Selectable>() || known->Is<ScrollView>() ||
+                              known->Is<LayoutElement>() || known->Is<LayoutGroup>() || known->Is<Fitter>();
+        const bool isOurs = name.starts_with("Engine.") || name.starts_with("Corvane.Ui.");
+        if (isWidget && isOurs && !known->IsAbstract())
+            EXPECT_TRUE(std::ranges::any_of(shown, [&](const auto* one) { return one->Is(known->Key()); }))
+                << name;
     }
 }

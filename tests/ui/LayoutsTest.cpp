@@ -1,10 +1,13 @@
 #include "data/DataClasses.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasScaler.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Screen.h"
 #include "engine/objects/Objects.h"
 #include "tests/core/FrameworkGame.h"
 #include "ui/UiClasses.h"
+#include "ui/model/animation/UiDataStorageNodeAnimate.h"
+#include "ui/widgets/UiPopulator.h"
 #include "ui/widgets/places/CorvCanvasScaler.h"
 #include "ui/widgets/places/CorvaneLayoutGroups.h"
 #include "ui/widgets/places/EncapsulatingLayoutElement.h"
@@ -32,8 +35,9 @@ class LayoutsTest : public FrameworkGame {
 protected:
     // A scene with these objects on a canvas.
     void Show(const std::string& objects, int width = 540, int height = 960) {
-        WriteScene("start", R"({"name": "Canvas", "rect": {"at": "Fill"}, "components": ["Canvas"], "children": [)" +
-                                objects + "]}");
+        WriteScene("start",
+                   R"({"name": "Canvas", "rect": {"at": "Fill"}, "components": ["Canvas"], "children": [)" +
+                       objects + "]}");
         FrameworkGame::Start("start", [](Classes& classes) {
             RegisterDataClasses(classes);
             RegisterUiClasses(classes);
@@ -233,4 +237,35 @@ TEST_F(LayoutsTest, WidgetsMakeRoomForANotch) {
     }
     Show(scene("None"));
     EXPECT_EQ(look(), "100 0 0 0") << "no screen has a notch";
+}
+
+TEST_F(LayoutsTest, AnAnimationAndACanvasAdjustToTheDisplay) {
+    Write("far.json", R"({"type": "Clip", "length": 2,
+        "tracks": [{"field": "position.x", "keys": [[0, 100], [2, 300]], "between": "Straight"}]})");
+    Write("near.json", R"({"type": "Clip", "length": 2,
+        "tracks": [{"field": "position.x", "keys": [[0, 10], [2, 30]], "between": "Straight"}]})");
+    Write("clock.json", R"({"type": "UiDataStorageNodeAnimate"})");
+    Show(R"({"name": "Controller", "components": [
+              {"type": "UiAdjustSceneController", "forceAdjustType": "iPhoneX"}]},
+            {"name": "Door", "components": [
+              {"type": "ClipPlayer", "clip": "far", "playsAtOnce": false},
+              {"type": "UiAnimatePopulatorScale", "data": "clock"},
+              {"type": "UiAdjustAnimation", "adjustInfos": [{"screenOrientation": "Landscape", "adjustDelta": "near"}]}]},
+            {"name": "Board", "rect": {}, "components": ["Canvas",
+              {"type": "CanvasScaler", "match": "WidthOrHeight", "matchShare": 0.5},
+              {"type": "UiAdjustCanvasScalerWidthHeightMatch",
+               "adjustInfos": [{"screenOrientation": "Landscape", "adjustDelta": 1}]}]})");
+    auto& clock = static_cast<UiDataStorageNodeAnimate&>(*Find("Door").Get<UiPopulator>()->Node());
+    clock.SetNormalizedPlaybackTime(1.0f);
+    clock.SetAnimateState(UiDataStorageNodeAnimate::State::End);
+    const auto x = [&] { return Find("Door").GetTransform().LocalPosition().x; };
+    EXPECT_EQ(Get<CanvasScaler>("Board").MatchShare(), 0.5f);
+    game->GetScreen().Resize(960, 540);
+    Step();
+    EXPECT_FLOAT_EQ(x(), 30.0f);
+    EXPECT_EQ(Get<CanvasScaler>("Board").MatchShare(), 1.0f);
+    game->GetScreen().Resize(540, 960);
+    Step();
+    EXPECT_FLOAT_EQ(x(), 300.0f);
+    EXPECT_EQ(Get<CanvasScaler>("Board").MatchShare(), 0.5f);
 }

@@ -2,6 +2,7 @@
 #include "engine/input/Input.h"
 #include "engine/objects/Objects.h"
 #include "tests/ui/PanelGame.h"
+#include "ui/model/nodes/UiDataStorageNodeCell.h"
 #include "ui/model/places/PlaceNodes.h"
 #include "ui/model/states/UiDataStorageNodeSelector.h"
 #include "ui/widgets/lists/ScrollViewPages.h"
@@ -14,8 +15,8 @@ using namespace Corvane;
 
 namespace {
 
-enum class Shelf { Tyres, Doors, Nowhere };
-ENUMERATION(Shelf, Tyres, Doors, Nowhere)
+enum class Shelf { Tyres, Doors, Wheels, Nowhere };
+ENUMERATION(Shelf, Tyres, Doors, Wheels, Nowhere)
 using ShelfSelector = UiDataStorageNodeSelectorEnumeration<Shelf>;
 
 class GalleryData : public UiDataStorageNodePanel {
@@ -23,9 +24,10 @@ public:
     Ref<UiDataStorageNodeScrollView> view;
     Ref<UiDataStorageNodeScrollViewPageSnap> pages;
     Ref<ShelfSelector> shelf;
+    Ref<UiDataStorageNodeList> parts;
 
 private:
-    FIELDS(UiDataStorageNodePanel, view, pages, shelf)
+    FIELDS(UiDataStorageNodePanel, view, pages, shelf, parts)
 };
 
 // Three pages of the size of their view.
@@ -57,7 +59,8 @@ constexpr const char* Shelves = R"(
     {"name": "List", "rect": {"at": "Top", "size": [300, 200]},
      "components": ["Image", "RectMask", {"type": "ScrollRect", "content": "#Goods"},
        {"type": "ScrollViewSelector", "scrollRect": "#self", "content": "#Goods", "smoothing": 0.001,
-        "locatorList": ["#Tyres", "#Doors"]},
+        "locatorList": ["#Tyres", "#Doors"], "locatorContainerList": ["#List:UiListPopulator"]},
+       {"type": "UiListPopulator", "data": "panels/gallery#parts", "element": "#Part"},
        {"type": "UiScrollViewPopulator", "data": "panels/gallery#view"},
        {"type": "UiSelectorPopulatorScrollView", "data": "panels/gallery#shelf"}],
      "children": [
@@ -65,7 +68,9 @@ constexpr const char* Shelves = R"(
         {"name": "Tyres", "rect": {"at": "FillTop", "position": [0, 0], "size": [0, 100]},
          "components": [{"type": "ScrollViewLocator", "locatorId": "Tyres"}]},
         {"name": "Doors", "rect": {"at": "FillTop", "position": [0, -400], "size": [0, 100]},
-         "components": [{"type": "ScrollViewLocator", "locatorId": "Doors"}]}]}]},
+         "components": [{"type": "ScrollViewLocator", "locatorId": "Doors"}]},
+        {"name": "Part", "rect": {"at": "FillTop", "position": [0, -600], "size": [0, 100]},
+         "components": [{"type": "UiCellPopulator", "data": "panels/gallery#part"}]}]}]},
     {"name": "Dots", "rect": {"at": "Left", "size": [100, 20]},
      "components": [{"type": "ScrollViewPageDots", "scrollView": "#Gallery", "dot": "#Dot",
                      "activeColour": "#FF0000", "inactiveColour": "#0000FF"}],
@@ -75,7 +80,8 @@ class ScrollViewsTest : public PanelGame {
 protected:
     void SetUp() override {
         PanelGame::SetUp();
-        WritePanel("gallery", R"({"type": "UiDataStorageAsset", "panel": "GalleryData"})",
+        WritePanel("gallery", R"({"type": "UiDataStorageAsset", "panel": "GalleryData", "nodes": {
+                       "parts": {"element": "#part"}, "part": {"type": "UiDataStorageNodeCell"}}})",
                    Shelves + Pages("Tower", "Centre", false) + "," +
                        Pages("Gallery", "Bottom", true, R"(, {"type": "UiScrollViewPageSnapPopulator",
                            "data": "panels/gallery#pages", "id": "Gallery"})"));
@@ -203,6 +209,14 @@ TEST_F(ScrollViewsTest, AListGoesToANamedPlace) {
     const float stopped = list->NormalisedPosition().y;
     Step(60);
     EXPECT_FLOAT_EQ(list->NormalisedPosition().y, stopped);
+}
+
+TEST_F(ScrollViewsTest, ARowOfAListIsANamedPlaceToo) {
+    ui->CloneListElement<UiDataStorageNodeCell>(*panel, *data->parts, "Wheels");
+    Step(2);
+    data->shelf->SetCurrentState(Shelf::Wheels);
+    Step(120);
+    EXPECT_NEAR(list->NormalisedPosition().y, 0.25f, 0.01f);
 }
 
 TEST_F(ScrollViewsTest, GameCodeControlsAList) {

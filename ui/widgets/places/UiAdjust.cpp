@@ -90,16 +90,8 @@ void UiAdjustAnimation::SetUiValue(const Ref<Clip>& clip) {
 }
 
 float UiAdjustAnimation::NormalisedTime() const {
-    using State = UiDataStorageNodeAnimate::State;
-    const auto& node = static_cast<const UiDataStorageNodeAnimate&>(*uiAnimatePopulator->Node());
-    switch (node.AnimateState()) {
-        case State::Start:
-            return 0.0f;
-        case State::End:
-            return 1.0f;
-        default:
-            return node.NormalizedPlaybackTime();
-    }
+    const UiDataStorageNode* node = uiAnimatePopulator ? uiAnimatePopulator->Node() : nullptr;
+    return node ? static_cast<const UiDataStorageNodeAnimate*>(node)->NormalizedPlaybackTime() : 0.0f;
 }
 
 // ---- Controller
