@@ -101,7 +101,10 @@ const SceneObject* PressedAt(Runtime& game, const Vector2& point) {
         if (const std::vector<PointerHit> hits = events->RaycastAll(point); !hits.empty())
             return hits.front().object.Get();
     }
-    const auto hit = game.GetPhysics().Cast(Camera::Main()->ScreenPointToRay(point), Tappable());
+    const Camera* camera = Camera::Main();
+    if (!camera)
+        return nullptr;
+    const auto hit = game.GetPhysics().Cast(camera->ScreenPointToRay(point), Tappable());
     return hit ? hit->object : nullptr;
 }
 

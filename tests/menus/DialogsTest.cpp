@@ -69,7 +69,8 @@ TEST_F(Dialogs, AManagerIsHiredWhereHeIsMissed) {
     EXPECT_FALSE(game.Shows("ManagerPage/Card/Hire"));
     Press("ManagerPage/Card/Close");
     ASSERT_EQ(game->CurrentMenuState(), MenuState::Request);  // although it is the first day
-    EXPECT_EQ(game.Read("RequestPage/Card/Body"), "We can send you a message when your manager’s register is full.");
+    EXPECT_EQ(game.Read("RequestPage/Card/Body"),
+              "We can send you a message when your manager’s register is full.");
     Press("RequestPage/Card/Buttons/Yes");
     EXPECT_EQ(game->CurrentMenuState(), MenuState::None);
     EXPECT_TRUE(game->NotificationsAccepted());
@@ -79,7 +80,8 @@ TEST_F(Dialogs, AManagerIsHiredWhereHeIsMissed) {
     EXPECT_TRUE(game.Shows("OfflineDialog/Card/Manager"));
     EXPECT_FALSE(game.Shows("OfflineDialog/Card/Manager/Hire"));
     game.Run(3.0);  // the bar fills up to the part of the eight hours for which a manager is paid
-    EXPECT_NEAR(game.Find("OfflineDialog/Card/Manager/Earned/Bar/Fill").Get<Engine::Image>()->FillAmount(), 0.5f, 0.02f);
+    EXPECT_NEAR(game.Find("OfflineDialog/Card/Manager/Earned/Bar/Fill").Get<Engine::Image>()->FillAmount(),
+                0.5f, 0.02f);
 }
 
 TEST_F(Dialogs, AnotherAbsenceIsPaidWithoutADialogWhileOneIsOpen) {

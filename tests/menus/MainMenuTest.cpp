@@ -67,9 +67,11 @@ TEST_F(MainMenu, AnAbsenceIsPaidAndDoubledForFree) {
     game.Tap("OfflineFinalDialog/Card/Buttons/Collect");
     game.Run(100ms);
     EXPECT_EQ(manager->Currency(), before + 2.0 * reward);
+    const std::string sum = "$" + UiManager::ShortValue(before + 2.0 * reward);
+    EXPECT_NE(Money(), sum);  // still counting
     ASSERT_TRUE(WaitFor(MenuState::None));
     game.Run(1s);
-    EXPECT_EQ(Money(), "$" + UiManager::ShortValue(before + 2.0 * reward));
+    EXPECT_EQ(Money(), sum);
 }
 
 // The process is killed while the dialog is open.

@@ -102,9 +102,11 @@ struct SpareParts : PlayedYard {
 
 struct LooseCube : PlayedYard {
     LooseCube()
-        : PlayedYard({.content = {{"scenes/yard.json",
-                                   YardWith({{R"("ConveyorInsertPoint")", R"("Cube": "#Loose", "ConveyorInsertPoint")"},
-                                             {R"({"name": "DriverHome")", R"({"name": "Loose", "template": "cars/cube",
+        : PlayedYard(
+              {.content = {
+                   {"scenes/yard.json",
+                    YardWith({{R"("ConveyorInsertPoint")", R"("Cube": "#Loose", "ConveyorInsertPoint")"},
+                              {R"({"name": "DriverHome")", R"({"name": "Loose", "template": "cars/cube",
                                                  "position": [-14, 0.5, 2]}, {"name": "DriverHome")"}})}}}) {}
 };
 

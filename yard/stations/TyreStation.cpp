@@ -31,9 +31,8 @@ const WheelData* TyreStation::GetWheelPrefab(WheelType wheelType) const {
 int TyreStation::CountItems(WheelType wheelType) const {
     std::ptrdiff_t count = 0;
     for (const Ref<StoragePoint>& point : storagePoints)
-        count += std::ranges::count_if(point->GetUnits(), [=](const Ref<PartData>& unit) {
-            return unit && IsWheel(*unit, wheelType);
-        });
+        count += std::ranges::count_if(
+            point->GetUnits(), [=](const Ref<PartData>& unit) { return unit && IsWheel(*unit, wheelType); });
     return static_cast<int>(count);
 }
 
