@@ -20,10 +20,19 @@ void IdleTemplateGameManager::MainMenuPanel::WhenMenuHasOpened(Action action) {
     m_opened.Clear();
     UiDataStorageNodeSelectorIdleMenuState& selector = *PanelData->menuStateSelector;
     m_opened.Add(selector, selector.stateCompleteAction, [this, action](const std::string&) {
-        const Action once = action;  // copied, because the next line destroys the original
         m_opened.Clear();
-        once();
+        action();
     });
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnPress(Bindings& bindings, UiDataStorageNodeButton& button,
+                                                     Action action) {
+    bindings.Add(button, button.pressedAction, std::move(action));
+}
+
+void IdleTemplateGameManager::MainMenuPanel::DisplayEffect(const UiDataPanelIdleMainMenu::Menu& dialog,
+                                                           Action action) {
+    DisplayEffect(*dialog.collectEffect, *dialog.collectEffectDelay, std::move(action));
 }
 
 // ---- Offline earnings
@@ -36,62 +45,61 @@ void IdleTemplateGameManager::MainMenuPanel::OnOnline(int duration, const Reward
         return;
     }
     PayHiddenReward();
-    m_offline.Clear();
+    const auto Deregister = [this] { m_offline.Clear(); };
+    const auto OnClosed = [this, Deregister] {
+        Deregister();
+        CloseMenu();
+    };
+    const auto OnClosedNoAdvert = [this, reward, OnClosed] {
+        DisplayEffect(PanelData->offlineReward, OnClosed);
+        reward->Release();
+    };
+    const auto OnClosedAdvert = [this, reward, OnClosed] {
+        displayingOfflineAdvert = true;
+        gameManager->OfflineRewardAdvert(reward,
+                                         [this](bool, const Reward& final) { ConfirmOffline(final); });
+        if (displayingOfflineAdvert)  // otherwise already confirmed
+            OnClosed();
+    };
+    const auto OnHardCurrency = [this, reward, OnClosed] {
+        if (gameManager->HardCurrency() < gameManager->OfflineHardCurrencyCost()) {
+            gameManager->ShowIapStorePanel();
+            return;
+        }
+        OnClosed();
+        gameManager->OfflineRewardHardCurrency(reward,
+                                               [this](const Reward& final) { ConfirmOffline(final); });
+    };
+    const auto OnPrefabPressed = [this, reward, Deregister] {
+        Deregister();
+        reward->Release();
+        ShowManager();
+    };
+    const auto OnAvailablityChange = [this](bool available) {
+        LogAvailability("OfflineEarningsAvailabilityHasChanged", available);
+        PanelData->offlineReward.multiplierButton->pressEnabled.SetValue(available);
+    };
+
+    Deregister();
     const UiDataPanelIdleMainMenu::Menu& dialog = PanelData->offlineReward;
+    OnPress(m_offline, *dialog.collectButton, OnClosedNoAdvert);
+    OnPress(m_offline, *dialog.multiplierButton, OnClosedAdvert);
+    OnPress(m_offline, *dialog.hardCurrencyButton, OnHardCurrency);
+    m_offline.Add(*gameManager, gameManager->OfflineEarningsAvailabilityHasChanged, OnAvailablityChange);
+
     const bool hasManager = gameManager->HasManager();
     PanelData->offlineSelector->SetCurrentState(!gameManager->ManagerAvailable() ? OfflineState::Normal
                                                 : hasManager                     ? OfflineState::Manager
                                                              : OfflineState::ManagerAdvert);
     dialog.rewardText->SetNumber(reward->LinkedAmount());
-
-    const auto onPress = [this](const Ref<UiDataStorageNodeButton>& button, Action action) {
-        m_offline.Add(*button, button->pressedAction, std::move(action));
-    };
-    onPress(dialog.collectButton, [this, reward] {
-        const UiDataPanelIdleMainMenu::Menu& shown = PanelData->offlineReward;
-        DisplayEffect(*shown.collectEffect, *shown.collectEffectDelay, [this] {
-            m_offline.Clear();
-            CloseMenu();
-        });
-        reward->Release();
-    });
-    onPress(dialog.multiplierButton, [this, reward] {
-        displayingOfflineAdvert = true;
-        gameManager->OfflineRewardAdvert(reward,
-                                         [this](bool, const Reward& final) { ConfirmOffline(final); });
-        if (CurrentMenuState() != MenuState::OfflineRewards1)
-            return;  // confirmed immediately
-        m_offline.Clear();
-        CloseMenu();
-    });
-    onPress(dialog.hardCurrencyButton, [this, reward] {
-        if (gameManager->HardCurrency() < gameManager->OfflineHardCurrencyCost()) {
-            gameManager->ShowIapStorePanel();
-            return;
-        }
-        m_offline.Clear();
-        CloseMenu();
-        gameManager->OfflineRewardHardCurrency(reward,
-                                               [this](const Reward& final) { ConfirmOffline(final); });
-    });
-
     dialog.hardCurrencyButton->pressEnabled.SetValue(gameManager->SupportsHardCurrency());
     dialog.multiplierButton->pressEnabled.SetValue(gameManager->OfflineEarningsAdvertAvailable());
-    m_offline.Add(*gameManager, gameManager->OfflineEarningsAvailabilityHasChanged, [this](bool available) {
-        LogAvailability("OfflineEarningsAvailabilityHasChanged", available);
-        PanelData->offlineReward.multiplierButton->pressEnabled.SetValue(available);
-    });
     PanelData->offlineMultiplierText->SetNumber(gameManager->OfflineAdvertMultiplier());
     PanelData->offlineHardCurrencyMultiplierText->SetNumber(gameManager->OfflineHardCurrencyMultiplier());
     PanelData->offlineHardCurrencyCostText->SetNumber(gameManager->OfflineHardCurrencyCost());
-
     if (gameManager->ManagerAvailable()) {
         SetupManagerValues();
-        onPress(PanelData->offlinePrefabButton, [this, reward] {
-            m_offline.Clear();
-            reward->Release();
-            ShowManager();
-        });
+        OnPress(m_offline, *PanelData->offlinePrefabButton, OnPrefabPressed);
         const int paid = std::min(duration, gameManager->MaximumOfflineTime());
         WhenMenuHasOpened([this, paid] {
             UpdateManagerProgress(0.0f, static_cast<float>(paid) /
@@ -104,31 +112,30 @@ void IdleTemplateGameManager::MainMenuPanel::OnOnline(int duration, const Reward
 // Pays the reward with its bonus, or without it when the video was not watched.
 void IdleTemplateGameManager::MainMenuPanel::ConfirmOffline(const Reward& reward) {
     displayingOfflineAdvert = false;
-    m_offline.Clear();
-    const UiDataPanelIdleMainMenu::Menu& dialog = PanelData->offlineReward;
-    dialog.rewardText->SetNumber(reward->LinkedAmount());
-    m_offline.Add(*dialog.collectButton, dialog.collectButton->pressedAction, [this, reward] {
-        const Reward final = reward;
+    const auto OnConfirmClosed = [this, reward] {
         m_offline.Clear();
-        const UiDataPanelIdleMainMenu::Menu& shown = PanelData->offlineReward;
-        DisplayEffect(*shown.collectEffect, *shown.collectEffectDelay, [this] { CloseMenu(); });
-        final->Release();
-    });
+        DisplayEffect(PanelData->offlineReward, [this] { CloseMenu(); });
+        reward->Release();
+    };
+    m_offline.Clear();
+    OnPress(m_offline, *PanelData->offlineReward.collectButton, OnConfirmClosed);
+    PanelData->offlineReward.rewardText->SetNumber(reward->LinkedAmount());
     Open(MenuState::OfflineRewards2);
 }
 
 // ---- The manager, who extends the paid absence
 
 void IdleTemplateGameManager::MainMenuPanel::ShowManager() {
-    m_manager.Clear();
-    SetupManagerValues();
-    m_manager.Add(*PanelData->purchaseManagerButton, PanelData->purchaseManagerButton->pressedAction,
-                  [this] { gameManager->PurchaseManager(); });
-    m_manager.Add(*PanelData->closeMenuButton, PanelData->closeMenuButton->pressedAction, [this] {
+    const auto OnPurchase = [this] { gameManager->PurchaseManager(); };
+    const auto OnClosed = [this] {
         m_manager.Clear();
         if (!ShowNotificationsRequest("loc_idle_notifications_manager", true))
             CloseMenu();
-    });
+    };
+    m_manager.Clear();
+    OnPress(m_manager, *PanelData->purchaseManagerButton, OnPurchase);
+    OnPress(m_manager, *PanelData->closeMenuButton, OnClosed);
+    SetupManagerValues();
     WhenMenuHasOpened([this] {
         UpdateManagerProgress(0.0f, static_cast<float>(gameManager->MaximumOfflineTime()) /
                                         static_cast<float>(gameManager->MaximumManagedOfflineTime()));
@@ -175,57 +182,58 @@ void IdleTemplateGameManager::MainMenuPanel::UpdateLevelUp() {
 void IdleTemplateGameManager::MainMenuPanel::OnLevelUpPressed() {
     if (!gameManager->LevelUpAvailable())
         return;
-    m_levelUp.Clear();
-    const UiDataPanelIdleMainMenu::Menu& dialog = PanelData->levelUp;
-    const auto onPress = [this](const Ref<UiDataStorageNodeButton>& button, Action action) {
-        m_levelUp.Add(*button, button->pressedAction, std::move(action));
-    };
-    onPress(dialog.collectButton, [this] {
-        gameManager->LevelUp([this] {
-            const UiDataPanelIdleMainMenu::Menu& shown = PanelData->levelUp;
-            DisplayEffect(*shown.collectEffect, *shown.collectEffectDelay, [this] {
-                m_levelUp.Clear();
+    const auto Deregister = [this] { m_levelUp.Clear(); };
+    const auto OnCollect = [this, Deregister] {
+        gameManager->LevelUp([this, Deregister] {
+            DisplayEffect(PanelData->levelUp, [this, Deregister] {
+                Deregister();
                 FinaliseLevelUp();
             });
         });
-    });
-    onPress(dialog.multiplierButton, [this] {
-        m_levelUp.Clear();
+    };
+    const auto OnCollectAdvert = [this, Deregister] {
+        Deregister();
         CloseMenu();
         gameManager->LevelUpAdvert([this](bool, const Reward& final) { ConfirmLevelUp(final); });
-    });
-    onPress(dialog.hardCurrencyButton, [this] {
+    };
+    const auto OnCollectHardCurrency = [this, Deregister] {
         if (gameManager->HardCurrency() < gameManager->LevelUpHardCurrencyCost()) {
             gameManager->ShowIapStorePanel();
             return;
         }
-        m_levelUp.Clear();
+        Deregister();
         gameManager->LevelUpHardCurrency([this](const Reward& final) { ConfirmLevelUp(final); });
-    });
+    };
+    const auto OnAvailablityChange = [this](bool available) {
+        LogAvailability("LevelUpAvailabilityHasChanged", available);
+        PanelData->levelUp.multiplierButton->pressEnabled.SetValue(available);
+    };
+
+    Deregister();
+    const UiDataPanelIdleMainMenu::Menu& dialog = PanelData->levelUp;
+    OnPress(m_levelUp, *dialog.collectButton, OnCollect);
+    OnPress(m_levelUp, *dialog.multiplierButton, OnCollectAdvert);
+    OnPress(m_levelUp, *dialog.hardCurrencyButton, OnCollectHardCurrency);
+    m_levelUp.Add(*gameManager, gameManager->LevelUpAvailabilityHasChanged, OnAvailablityChange);
+
     dialog.rewardText->SetNumber(gameManager->LevelUpReward());
+    dialog.hardCurrencyButton->pressEnabled.SetValue(gameManager->SupportsHardCurrency());
+    dialog.multiplierButton->pressEnabled.SetValue(gameManager->LevelUpAdvertAvailable());
     PanelData->levelMultiplierText->SetNumber(gameManager->LevelUpAdvertMultiplier());
     PanelData->levelHardCurrencyMultiplierText->SetNumber(gameManager->LevelUpHardCurrencyMultiplier());
     PanelData->levelHardCurrencyCostText->SetNumber(gameManager->LevelUpHardCurrencyCost());
-    dialog.hardCurrencyButton->pressEnabled.SetValue(gameManager->SupportsHardCurrency());
     Open(MenuState::LevelUp1);
-    dialog.multiplierButton->pressEnabled.SetValue(gameManager->LevelUpAdvertAvailable());
-    m_levelUp.Add(*gameManager, gameManager->LevelUpAvailabilityHasChanged, [this](bool available) {
-        LogAvailability("LevelUpAvailabilityHasChanged", available);
-        PanelData->levelUp.multiplierButton->pressEnabled.SetValue(available);
-    });
 }
 
 void IdleTemplateGameManager::MainMenuPanel::ConfirmLevelUp(const Reward& reward) {
-    m_levelUp.Clear();
-    const UiDataPanelIdleMainMenu::Menu& dialog = PanelData->levelUp;
-    dialog.rewardText->SetNumber(reward->LinkedAmount());
-    m_levelUp.Add(*dialog.collectButton, dialog.collectButton->pressedAction, [this, reward] {
-        const Reward final = reward;
+    const auto OnClose = [this, reward] {
         m_levelUp.Clear();
-        final->Release();
-        const UiDataPanelIdleMainMenu::Menu& shown = PanelData->levelUp;
-        DisplayEffect(*shown.collectEffect, *shown.collectEffectDelay, [this] { FinaliseLevelUp(); });
-    });
+        reward->Release();
+        DisplayEffect(PanelData->levelUp, [this] { FinaliseLevelUp(); });
+    };
+    m_levelUp.Clear();
+    OnPress(m_levelUp, *PanelData->levelUp.collectButton, OnClose);
+    PanelData->levelUp.rewardText->SetNumber(reward->LinkedAmount());
     Open(MenuState::LevelUp2);
 }
 
@@ -239,17 +247,15 @@ void IdleTemplateGameManager::MainMenuPanel::FinaliseLevelUp() {
 void IdleTemplateGameManager::MainMenuPanel::OnReward(RewardType type, const Reward& change) {
     if (change->Amount() <= 0.0)
         return;
+    const auto OnCollect = [this, type, change] {
+        gameManager->LogCurrencySource("Reward", NameOf(type), change->Amount());
+        PayHiddenReward();
+        DisplayEffect(PanelData->reward, [this] { CloseMenu(); });
+    };
     PayHiddenReward();
     m_openReward = change;
-    const UiDataPanelIdleMainMenu::Menu& dialog = PanelData->reward;
-    dialog.rewardText->SetNumber(change->Amount());
-    m_reward.Add(*dialog.collectButton, dialog.collectButton->pressedAction, [this, type] {
-        const Reward reward = m_openReward;
-        gameManager->LogCurrencySource("Reward", NameOf(type), reward->Amount());
-        PayHiddenReward();
-        const UiDataPanelIdleMainMenu::Menu& shown = PanelData->reward;
-        DisplayEffect(*shown.collectEffect, *shown.collectEffectDelay, [this] { CloseMenu(); });
-    });
+    OnPress(m_reward, *PanelData->reward.collectButton, OnCollect);
+    PanelData->reward.rewardText->SetNumber(change->Amount());
     Open(MenuState::Reward);
 }
 
@@ -263,51 +269,58 @@ void IdleTemplateGameManager::MainMenuPanel::PayHiddenReward() {
 // ---- The bank
 
 void IdleTemplateGameManager::MainMenuPanel::BankPressed() {
-    m_bank.Clear();
-    UiDataPanelIdleMainMenuExperiment& data = *ExperimentPanelData;
-    m_bank.Add(*data.bankCollectButton, data.bankCollectButton->pressedAction, [this] {
-        gameManager->BankCollect([this](const Reward& reward) {
-            reward->Release();
-            UiDataPanelIdleMainMenuExperiment& shown = *ExperimentPanelData;
-            shown.bankCollectBounce->Trigger();
-            DisplayEffect(*shown.bankCollectCoins, *shown.bankCollectCoinsDelay, [this] {
-                m_bank.Clear();
-                CloseMenu();
-            });
+    const auto Deregister = [this] { m_bank.Clear(); };
+    const auto CollectPressed = [this, Deregister] {
+        gameManager->BankCollect([this, Deregister](const Reward& reward) {
+            ReleaseBank(reward);
+            DisplayEffect(*ExperimentPanelData->bankCollectCoins, *ExperimentPanelData->bankCollectCoinsDelay,
+                          [this, Deregister] {
+                              Deregister();
+                              CloseMenu();
+                          });
         });
-    });
-    m_bank.Add(*data.bankCollectRewardedButton, data.bankCollectRewardedButton->pressedAction, [this] {
-        m_bank.Clear();
+    };
+    const auto CollectRewardedPressed = [this, Deregister] {
+        Deregister();
         CloseMenu();
         gameManager->BankCollectAdvert(
             [this](bool success, const Reward& reward) { ConfirmBankCollect(success, reward); });
-    });
-    data.bankCollectRewardedButton->pressEnabled.SetValue(gameManager->BankCollectAdvertAvailable());
-    m_bank.Add(*gameManager, gameManager->BankCollectAvailabilityHasChanged, [this](bool available) {
+    };
+    const auto OnAvailabilityChange = [this](bool available) {
         LogAvailability("BankCollectAvailabilityHasChanged", available);
         ExperimentPanelData->bankCollectRewardedButton->pressEnabled.SetValue(available);
-    });
+    };
+
+    Deregister();
+    OnPress(m_bank, *ExperimentPanelData->bankCollectButton, CollectPressed);
+    OnPress(m_bank, *ExperimentPanelData->bankCollectRewardedButton, CollectRewardedPressed);
+    m_bank.Add(*gameManager, gameManager->BankCollectAvailabilityHasChanged, OnAvailabilityChange);
+    ExperimentPanelData->bankCollectRewardedButton->pressEnabled.SetValue(
+        gameManager->BankCollectAdvertAvailable());
     Open(MenuState::BankCollect1);
 }
 
+// Without the video, the money is paid without another dialog.
 void IdleTemplateGameManager::MainMenuPanel::ConfirmBankCollect(bool success, const Reward& reward) {
-    UiDataPanelIdleMainMenuExperiment& data = *ExperimentPanelData;
     if (!success) {
-        reward->Release();
-        data.bankCollectBounce->Trigger();
+        ReleaseBank(reward);
         return;
     }
-    m_bank.Clear();
-    data.bankRewardedCurrencyText->SetNumber(reward->Amount());
-    m_bank.Add(*data.bankCollectButton, data.bankCollectButton->pressedAction, [this, reward] {
-        const Reward final = reward;
+    const auto RewardCollectPressed = [this, reward] {
         m_bank.Clear();
-        UiDataPanelIdleMainMenuExperiment& shown = *ExperimentPanelData;
-        DisplayEffect(*shown.bankCollectCoins, *shown.bankCollectCoinsDelay, [this] { CloseMenu(); });
-        final->Release();
-        shown.bankCollectBounce->Trigger();
-    });
+        DisplayEffect(*ExperimentPanelData->bankCollectCoins, *ExperimentPanelData->bankCollectCoinsDelay,
+                      [this] { CloseMenu(); });
+        ReleaseBank(reward);
+    };
+    m_bank.Clear();
+    OnPress(m_bank, *ExperimentPanelData->bankCollectButton, RewardCollectPressed);
+    ExperimentPanelData->bankRewardedCurrencyText->SetNumber(reward->Amount());
     Open(MenuState::BankCollect2);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::ReleaseBank(const Reward& reward) {
+    reward->Release();
+    ExperimentPanelData->bankCollectBounce->Trigger();
 }
 
 void IdleTemplateGameManager::MainMenuPanel::OnBankCurrencyChanged(double current) {

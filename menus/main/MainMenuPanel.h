@@ -172,28 +172,38 @@ private:
     void PayHiddenReward();
     void BankPressed();
     void ConfirmBankCollect(bool success, const Reward& reward);
+    void ReleaseBank(const Reward& reward);
     void OnBankCurrencyChanged(double current);
+    static void OnPress(Bindings& bindings, UiDataStorageNodeButton& button, Action action);
+    void DisplayEffect(const UiDataPanelIdleMainMenu::Menu& dialog, Action action);
     // Calls the action once, when the next page has finished opening.
     void WhenMenuHasOpened(Action action);
 
     // ---- Offers
 
     void SetupOffers();
+    void OnMultiplierOpportunityPressed();
+    void OnBoostOpportunityPressed();
+    void OnRewardOpportunityPressed();
     void OnOpportunityOffer(const MetaDataStorageIdleOpportunity& row);
     void OnOpportunityOfferRevoked(const MetaDataStorageIdleOpportunity& row);
     void OnOpportunityOfferActivated(const MetaDataStorageIdleOpportunity& row);
     void OnOpportunityComplete(const MetaDataStorageIdleOpportunity& row);
     void OnOpportunityProgress(const MetaDataStorageIdleOpportunity& row, float progress, float remaining);
+    void ShowMultiplierOffer(const MetaDataStorageIdleOpportunity& row);
+    void ShowBoostOffer(const MetaDataStorageIdleBoostOpportunity& row);
     void EnableRandomAdvert(bool enabled = true);
     void ShowMultiplierTimer();
-    void OnBoost(BoostType type, bool started);
+    UiDataStorageNodeAnimate* BoostAnimation(BoostType type) const;  // null: it has none
+    void OnBoost(BoostType type);
+    void OnBoostEnded(BoostType type);
 
     // ---- Promotion
 
     void FollowPromotions();
     void ShowCrossPromotion(const std::string* clip, const CacheUrl* cacheUrl, const std::string& url,
                             Action impressionAction, Action clickAction);
-    void OnPromotionResized(bool expanded);
+    void OnElementResized(bool expanded);
     void ForgetPromotion();
 
     // ---- Requests

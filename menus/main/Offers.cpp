@@ -36,39 +36,49 @@ void IdleTemplateGameManager::MainMenuPanel::SetupOffers() {
                  [this](const Opportunity& row, float progress, float remaining) {
                      OnOpportunityProgress(row, progress, remaining);
                  });
-    m_always.Add(*gameManager, gameManager->BoostHasStarted, [this](BoostType type) { OnBoost(type, true); });
-    m_always.Add(*gameManager, gameManager->BoostHasEnded, [this](BoostType type) { OnBoost(type, false); });
+    m_always.Add(*gameManager, gameManager->BoostHasStarted, [this](BoostType type) { OnBoost(type); });
+    m_always.Add(*gameManager, gameManager->BoostHasEnded, [this](BoostType type) { OnBoostEnded(type); });
+    OnPress(m_always, *PanelData->multiplierAdvertButton, [this] { OnMultiplierOpportunityPressed(); });
+    OnPress(m_always, *PanelData->boostAdvertButton, [this] { OnBoostOpportunityPressed(); });
+    OnPress(m_always, *PanelData->bounceAdvertButton, [this] { OnRewardOpportunityPressed(); });
+}
 
-    const auto onPress = [this](const Ref<UiDataStorageNodeButton>& button, Action action) {
-        m_always.Add(*button, button->pressedAction, std::move(action));
-    };
-    onPress(PanelData->multiplierAdvertButton, [this] {
-        if (gameManager->OpportunityManager()->AcceptMultiplier())
-            PanelData->multiplierAdvertLayoutElement->expanded.SetValue(false);
-    });
-    onPress(PanelData->boostAdvertButton, [this] {
-        if (gameManager->OpportunityManager()->AcceptBoost())
-            PanelData->boostAdvertLayoutElement->expanded.SetValue(false);
-    });
-    onPress(PanelData->bounceAdvertButton, [this] {
-        if (gameManager->OpportunityManager()->AcceptReward(RewardType::Random))
-            EnableRandomAdvert(false);
-    });
+void IdleTemplateGameManager::MainMenuPanel::OnMultiplierOpportunityPressed() {
+    if (gameManager->OpportunityManager()->AcceptMultiplier())
+        PanelData->multiplierAdvertLayoutElement->expanded.SetValue(false);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnBoostOpportunityPressed() {
+    if (gameManager->OpportunityManager()->AcceptBoost())
+        PanelData->boostAdvertLayoutElement->expanded.SetValue(false);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnRewardOpportunityPressed() {
+    if (gameManager->OpportunityManager()->AcceptReward(RewardType::Random))
+        EnableRandomAdvert(false);
 }
 
 void IdleTemplateGameManager::MainMenuPanel::OnOpportunityOffer(const Opportunity& row) {
     if (AsMultiplier(row)) {
-        PanelData->multiplierAdvertLayoutElement->expanded.SetValue(true);
-        PanelData->multiplierAdvertRewardText->SetNumber(row.multiplier);
-        PanelData->multiplierAdvertDuration->SetDuration(row.duration);
+        ShowMultiplierOffer(row);
     } else if (const auto* boost = AsBoost(row)) {
-        PanelData->boostProgress->SetProgress(0.0f);
-        PanelData->boostAdvertLayoutElement->expanded.SetValue(true);
-        PanelData->boostAdvertSelector->SetCurrentState(boost->type);
-        PanelData->boostMultiplierText->SetNumber(row.multiplier);
+        ShowBoostOffer(*boost);
     } else if (IsRandomReward(row)) {
         EnableRandomAdvert();
     }
+}
+
+void IdleTemplateGameManager::MainMenuPanel::ShowMultiplierOffer(const Opportunity& row) {
+    PanelData->multiplierAdvertLayoutElement->expanded.SetValue(true);
+    PanelData->multiplierAdvertRewardText->SetNumber(row.multiplier);
+    PanelData->multiplierAdvertDuration->SetDuration(row.duration);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::ShowBoostOffer(const MetaDataStorageIdleBoostOpportunity& row) {
+    PanelData->boostProgress->SetProgress(0.0f);
+    PanelData->boostAdvertLayoutElement->expanded.SetValue(true);
+    PanelData->boostAdvertSelector->SetCurrentState(row.type);
+    PanelData->boostMultiplierText->SetNumber(row.multiplier);
 }
 
 void IdleTemplateGameManager::MainMenuPanel::EnableRandomAdvert(bool enabled) {
@@ -118,16 +128,23 @@ void IdleTemplateGameManager::MainMenuPanel::OnOpportunityComplete(const Opportu
         PanelData->multiplierTimerLayoutElement->expanded.SetValue(false);
 }
 
-// A boost needs no display, since the faster yard is visible.
-void IdleTemplateGameManager::MainMenuPanel::OnBoost(BoostType type, bool started) {
-    using State = UiDataStorageNodeAnimate::State;
+// A speed boost needs no display, since the faster yard is visible.
+UiDataStorageNodeAnimate* IdleTemplateGameManager::MainMenuPanel::BoostAnimation(BoostType type) const {
     if (type == BoostType::Speed)
-        return;
-    UiDataStorageNodeAnimate& animation =
-        type == BoostType::XP ? *PanelData->xpBoostAnimation : *PanelData->moneyBoostAnimation;
-    if (started)
-        animation.SetAnimateState(State::Start);
-    animation.SetAnimateState(started ? State::Forward : State::Backward);
+        return nullptr;
+    return type == BoostType::XP ? PanelData->xpBoostAnimation.Get() : PanelData->moneyBoostAnimation.Get();
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnBoost(BoostType type) {
+    if (UiDataStorageNodeAnimate* animation = BoostAnimation(type)) {
+        animation->SetAnimateState(UiDataStorageNodeAnimate::State::Start);
+        animation->SetAnimateState(UiDataStorageNodeAnimate::State::Forward);
+    }
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnBoostEnded(BoostType type) {
+    if (UiDataStorageNodeAnimate* animation = BoostAnimation(type))
+        animation->SetAnimateState(UiDataStorageNodeAnimate::State::Backward);
 }
 
 }  // namespace Template

@@ -48,24 +48,25 @@ void IdleTemplateGameManager::MainMenuPanel::ShowCrossPromotion(const std::strin
     }
     m_promotion = Promotion::Loading;
     m_impressionAction = std::move(impressionAction);
-    m_video.Clear();
-    m_video.Add(player, player.VideoClipIsReady, [this, url, clickAction] {
+    const auto OnPressed = [url, clickAction] {
+        Current().GetLinks().Open(url);
+        if (clickAction)
+            clickAction();
+    };
+    const auto OnReady = [this, OnPressed] {
         if (m_promotion != Promotion::Loading)
             return;
         m_promotion = Promotion::Expanding;
         UiDataStorageNodeResizableLayoutElement& tile = *PanelData->crossPromotionLayoutElement;
-        m_video.Add(tile, tile.ElementHasResized, [this](bool expanded) { OnPromotionResized(expanded); });
-        UiDataStorageNodeButton& button = *PanelData->crossPromotionButton;
-        m_video.Add(button, button.pressedAction, [url, clickAction] {
-            Current().GetLinks().Open(url);
-            if (clickAction)
-                clickAction();
-        });
+        m_video.Add(tile, tile.ElementHasResized, [this](bool expanded) { OnElementResized(expanded); });
+        OnPress(m_video, *PanelData->crossPromotionButton, OnPressed);
         tile.expanded.SetValue(true);
-    });
+    };
+    m_video.Clear();
+    m_video.Add(player, player.VideoClipIsReady, OnReady);
 }
 
-void IdleTemplateGameManager::MainMenuPanel::OnPromotionResized(bool expanded) {
+void IdleTemplateGameManager::MainMenuPanel::OnElementResized(bool expanded) {
     if (!expanded) {
         ForgetPromotion();
         m_video.Clear();

@@ -39,32 +39,31 @@ bool IdleTemplateGameManager::MainMenuPanel::MakeRequest(RequestType type,
                                                          const std::string& body) {
     if (!GetRequestAvailable(type))
         return false;
+    const auto Close = [this, onComplete](bool agreed) {
+        CloseMenu();
+        m_request.Clear();
+        onComplete(agreed);
+    };
+    const auto OnClosed = [this, type, Close] {
+        gameManager->GetAnalyticsManager()->LogRequestIgnored(type);
+        Close(false);
+    };
+    const auto OnDenied = [this, type, Close] {
+        SetRequestAvailable(type, false);
+        gameManager->GetAnalyticsManager()->LogRequestDenied(type);
+        Close(false);
+    };
+    const auto OnAgreed = [this, type, Close] {
+        SetRequestAvailable(type, false);
+        Close(true);
+    };
     m_request.Clear();
+    OnPress(m_request, *PanelData->closeMenuButton, OnClosed);
+    OnPress(m_request, *PanelData->requestDeniedButton, OnDenied);
+    OnPress(m_request, *PanelData->requestButton, OnAgreed);
     PanelData->requestTitle->text.SetValue("loc_idle_request_" + LowerAscii(NameOf(type)));
     PanelData->requestBody->text.SetValue(body);
     PanelData->requestSelector->SetCurrentState(type);
-    const auto close = [this, onComplete](bool agreed) {
-        const auto complete = onComplete;
-        CloseMenu();
-        m_request.Clear();
-        complete(agreed);
-    };
-    m_request.Add(*PanelData->closeMenuButton, PanelData->closeMenuButton->pressedAction,
-                  [this, type, close = close] {
-                      gameManager->GetAnalyticsManager()->LogRequestIgnored(type);
-                      close(false);
-                  });
-    m_request.Add(*PanelData->requestDeniedButton, PanelData->requestDeniedButton->pressedAction,
-                  [this, type, close = close] {
-                      SetRequestAvailable(type, false);
-                      gameManager->GetAnalyticsManager()->LogRequestDenied(type);
-                      close(false);
-                  });
-    m_request.Add(*PanelData->requestButton, PanelData->requestButton->pressedAction,
-                  [this, type, close = close] {
-                      SetRequestAvailable(type, false);
-                      close(true);
-                  });
     Open(MenuState::Request);
     gameManager->GetAnalyticsManager()->LogRequest(type);
     return true;

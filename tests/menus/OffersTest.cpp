@@ -56,14 +56,17 @@ TEST_F(Offers, ThePlayerIsAskedForNotificationsOnceADay) {
     game.Run(1.0);
     game.Tap("MultiplierOffer/Card");
     ASSERT_TRUE(WaitFor(MenuState::Request));
-    EXPECT_EQ(game.Read("RequestPage/Card/Body"), "We can send you a message when your extra income runs out.");
+    EXPECT_EQ(game.Read("RequestPage/Card/Body"),
+              "We can send you a message when your extra income runs out.");
     Press("RequestPage/Card/Close");
     EXPECT_EQ(game->CurrentMenuState(), MenuState::None);
     EXPECT_FALSE(game->NotificationsAccepted());
 }
 
 TEST_F(Offers, ABoostShowsAsLongAsItRuns) {
-    const auto sign = [this] { return game.Find("Balances/IncomeBoost").Get<Engine::CanvasGroup>()->Alpha(); };
+    const auto sign = [this] {
+        return game.Find("Balances/IncomeBoost").Get<Engine::CanvasGroup>()->Alpha();
+    };
     // Which boost is offered is left to chance.
     const auto isOffered = [this] { return game.Shows("BoostOffer/Card/Icon"); };
     for (int offer = 0; offer < 20 && !isOffered(); ++offer)
@@ -122,7 +125,8 @@ TEST_F(LuckyFind, ComesFromFarAwayAndStaysUntilItsOfferEnds) {
 
 TEST_F(LuckyFind, CanStillBeCaughtWhileItLeaves) {
     bool isOver = false;
-    game->OpportunityManager()->OnOfferProgress.Add([&](const auto&, float, float remaining) { isOver |= remaining < 2.0f; });
+    game->OpportunityManager()->OnOfferProgress.Add(
+        [&](const auto&, float, float remaining) { isOver |= remaining < 2.0f; });
     ASSERT_TRUE(game.Until(Seconds(60.0), [&] { return isOver && IsOnScreen(); }));
     game.Tap("WanderArea/LuckyFind");
     ASSERT_TRUE(WaitFor(MenuState::Reward));
