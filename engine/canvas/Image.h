@@ -3,26 +3,31 @@
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/layout/Layout.h"
 
+#include <type_traits>
+
 namespace Engine {
 
-// How much of a sprite is shown, and where the filling starts. The origin is
-// - along an axis: from the left or the bottom, then from the other end
-// - by 90 degrees: around the lower left corner, then the others clockwise
-// - by 180 degrees: from the middle of the lower side, then the others clockwise
-// - by 360 degrees: from below, then from the right, from above and from the left
+enum class ImageType { Simple, Sliced, Tiled, Filled };
+ENUMERATION(ImageType, Simple, Sliced, Tiled, Filled)
+
+// How much of a sprite is shown, and from where on: along an axis, or around a corner, the middle of a side
+// or the centre.
 struct ImageFill {
     enum class Method { Horizontal, Vertical, Radial90, Radial180, Radial360 };
     NESTED_ENUMERATION(Method, Horizontal, Vertical, Radial90, Radial180, Radial360)
 
+    // The origins of each method.
+    enum class OriginHorizontal { Left, Right };
+    enum class OriginVertical { Bottom, Top };
+    enum class Origin90 { BottomLeft, TopLeft, TopRight, BottomRight };
+    enum class Origin180 { Bottom, Left, Top, Right };
+    enum class Origin360 { Bottom, Right, Top, Left };
+
     Method method = Method::Radial360;
-    std::int32_t origin = 0;
+    int origin = 0;
     bool clockwise = true;
     float amount = 1.0f;
-    RECORD(method, origin, clockwise, amount)
 };
-
-enum class ImageType { Simple, Sliced, Tiled, Filled };
-ENUMERATION(ImageType, Simple, Sliced, Tiled, Filled)
 
 // Displays a sprite: plain, sliced so that its borders do not stretch, tiled, or partly filled.
 class Image : public Graphic, public LayoutSource {
@@ -31,19 +36,33 @@ public:
     void SetSprite(const Ref<Sprite>& sprite);
     // Replaces the regular sprite while it is set.
     void SetOverrideSprite(const Ref<Sprite>& sprite);
-    virtual Ref<Sprite> ActiveSprite() const { return m_override ? m_override : m_sprite; }
+    virtual Ref<Sprite> ActiveSprite() const { return m_overrideSprite ? m_overrideSprite : m_sprite; }
 
     ImageType Type() const { return m_type; }
     void SetType(ImageType type);
-    const ImageFill& Fill() const { return m_fill; }
-    void SetFill(const ImageFill& fill);
-    float FillAmount() const { return m_fill.amount; }
-    void SetFillAmount(float amount);    // clamped to 0..1
-    void SetFillsCentre(bool fills);     // whether a sliced image draws its centre
-    void SetLeastAlphaHit(float alpha);  // fainter pixels ignore presses; 0: every pixel counts
+    bool PreserveAspect() const { return m_preserveAspect; }
+    void SetPreserveAspect(bool preserve);  // of simple and filled images
+    bool FillCenter() const { return m_fillCenter; }
+    void SetFillCenter(bool fill);  // of sliced and tiled images
 
+    ImageFill Fill() const;  // with an origin that the method has
+    float FillAmount() const { return m_fillAmount; }
+    void SetFillAmount(float amount);              // clamped to 0..1
+    void SetFillMethod(ImageFill::Method method);  // a new one begins at its first origin
+    void SetFillOrigin(int origin);
+    template <class Origin>
+    requires std::is_enum_v<Origin>
+    void SetFillOrigin(Origin origin) { SetFillOrigin(static_cast<int>(origin)); }
+    void SetFillClockwise(bool clockwise);
+
+    // Fainter pixels ignore presses; 0: every pixel counts.
+    float AlphaHitTestMinimumThreshold() const { return m_alphaHitTestMinimumThreshold; }
+    void SetAlphaHitTestMinimumThreshold(float alpha) { m_alphaHitTestMinimumThreshold = alpha; }
+
+    bool HasBorder() const;
     virtual void SetNativeSize();         // resizes the rectangle to the sprite
     virtual float PixelsPerUnit() const;  // of the sprite at its current scale
+    virtual float PixelScale() const;     // how much larger than usual the sprite's pixels are drawn
 
     Ref<Texture> MainTexture() const override;
     bool IsHitAt(const Vector2& ownPoint) const override;
@@ -53,23 +72,28 @@ public:
 
 protected:
     void BuildMesh(MeshBuilder& mesh) override;
-    virtual UvRect SimpleUv() const;  // the visible part of the texture for a plain image
+    virtual UvRect GetUv() const;       // the part of the texture that a simple image shows
+    virtual UvRect GetInnerUv() const;  // the part inside the borders
     void CanvasChanged() override { MarkAll(); }
 
 private:
-    FIELDS(Graphic, m_sprite, m_type, m_fill, m_preservesAspect, m_fillsCentre, m_autoPixelsPerUnit,
-           m_pixelScale, m_leastAlphaHit)
-    Vector2 PixelAt(const Vector2& point, const Rect& rect) const;
+    FIELDS(Graphic, m_sprite, m_type, m_preserveAspect, m_fillCenter, m_fillMethod, m_fillAmount,
+           m_fillClockwise, m_fillOrigin, m_autoPixelsPerUnit, m_spritePixelScale,
+           m_alphaHitTestMinimumThreshold)
+    Vector2 MapCoordinate(const Vector2& point, const Rect& rect) const;
 
     Ref<Sprite> m_sprite;
-    Ref<Sprite> m_override;
+    Ref<Sprite> m_overrideSprite;
     ImageType m_type = ImageType::Simple;
-    ImageFill m_fill;
-    bool m_preservesAspect = false;
-    bool m_fillsCentre = true;
+    bool m_preserveAspect = false;
+    bool m_fillCenter = true;
+    ImageFill::Method m_fillMethod = ImageFill::Method::Radial360;
+    float m_fillAmount = 1.0f;
+    bool m_fillClockwise = true;
+    std::int32_t m_fillOrigin = 0;
     bool m_autoPixelsPerUnit = false;  // borders shrink with a small image, so that round ends stay round
-    float m_pixelScale = 1.0f;
-    float m_leastAlphaHit = 0.0f;
+    float m_spritePixelScale = 1.0f;
+    float m_alphaHitTestMinimumThreshold = 0.0f;
 };
 
 }  // namespace Engine

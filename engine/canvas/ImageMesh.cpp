@@ -43,10 +43,10 @@ void EachStrip(const Cut& cut, Call call) {
         call(Strip{cut.high, cut.end, cut.uvHigh, cut.uvEnd, false});
 }
 
-void AddStrips(MeshBuilder& mesh, const Cut& across, const Cut& upwards, bool fillsCentre, Colour8 colour) {
+void AddStrips(MeshBuilder& mesh, const Cut& across, const Cut& upwards, bool fillCenter, Colour8 colour) {
     EachStrip(across, [&](const Strip& x) {
         EachStrip(upwards, [&](const Strip& y) {
-            if (fillsCentre || !x.isCentre || !y.isCentre) {
+            if (fillCenter || !x.isCentre || !y.isCentre) {
                 mesh.AddRect({x.from, y.from, x.to - x.from, y.to - y.from},
                              {x.uvFrom, y.uvFrom, x.uvTo, y.uvTo}, colour);
             }
@@ -74,9 +74,11 @@ public:
     std::span<const Vector2> Points() const { return std::span(m_points).first(m_size); }
 
 private:
-    std::array<Vector2, 8> m_points;  // four corners, plus one for each of up to two cuts
+    std::array<Vector2, 6> m_points;  // four corners, and both ends of a cut
     std::size_t m_size = 0;
 };
+
+const Form Square{{0.0f, 0.0f}, {0.0f, 1.0f}, {1.0f, 1.0f}, {1.0f, 0.0f}};
 
 // Keeps the part on one side of a line through a point.
 Form CutOff(const Form& form, const Vector2& point, const Vector2& inwards) {
@@ -93,19 +95,25 @@ Form CutOff(const Form& form, const Vector2& point, const Vector2& inwards) {
     return kept;
 }
 
-// A sector around a point, clockwise from the top, of at most 180 degrees.
-Form Sector(const Form& form, const Vector2& centre, float start, float degrees) {
-    const auto along = [](float angle) {
-        const float turn = angle / DegreesPerRadian;
+// The share of a square that a line uncovers as it turns around one of its corners.
+Form Sector(int corner, bool clockwise, float share) {
+    if (share >= 1.0f)
+        return Square;
+    const auto along = [&](float turned) {
+        const float turn = (static_cast<float>(corner) + turned) * Pi / 2.0f;
         return Vector2(std::sin(turn), std::cos(turn));
     };
-    const Vector2 first = along(start), last = along(start + degrees);
-    return CutOff(CutOff(form, centre, {first.y, -first.x}), centre, {-last.y, last.x});
+    const Vector2& centre = Square.Points()[static_cast<std::size_t>(corner)];
+    const Vector2 edge = along(clockwise ? share : 1.0f - share);
+    return CutOff(Square, centre, clockwise ? Vector2(-edge.y, edge.x) : Vector2(edge.y, -edge.x));
 }
 
-void Add(MeshBuilder& mesh, const Form& form, const Rect& rect, const UvRect& uv, Colour8 colour) {
+// Adds a form that lies in this part of the sprite.
+void Add(MeshBuilder& mesh, const Form& form, const Rect& part, const Rect& rect, const UvRect& uv,
+         Colour8 colour) {
     const int first = mesh.VertexCount();
-    for (const Vector2& point : form.Points()) {
+    for (const Vector2& own : form.Points()) {
+        const Vector2 point = Vector2(part.x, part.y) + own * part.Size();
         mesh.AddVertex({rect.x + point.x * rect.width, rect.y + point.y * rect.height, 0.0f}, colour,
                        {glm::mix(uv.left, uv.right, point.x), glm::mix(uv.bottom, uv.top, point.y)});
     }
@@ -133,23 +141,23 @@ Rect DrawnRect(Rect rect, const Vector2& pivot, const Sprite& sprite, bool prese
             rect.height - (empty.bottom + empty.top) * perPixel.y};
 }
 
-Margins FittingBorders(const Sprite& sprite, float pixelsPerUnit, const Vector2& size) {
-    const Margins& pixels = sprite.Border();
-    Margins borders{pixels.left / pixelsPerUnit, pixels.bottom / pixelsPerUnit, pixels.right / pixelsPerUnit,
-                    pixels.top / pixelsPerUnit};
-    const auto fit = [](float& low, float& high, float room) {
-        const float shrink = low + high > room ? std::max(room, 0.0f) / (low + high) : 1.0f;
-        low *= shrink;
-        high *= shrink;
+Margins AdjustedBorders(const Sprite& sprite, float pixelsPerUnit, const Vector2& size,
+                        const Vector2& adjustedSize) {
+    const auto adjust = [&](float& low, float& high, int axis) {
+        const float room = adjustedSize[axis];
+        const float grown = (low + high) / pixelsPerUnit * (size[axis] != 0.0f ? room / size[axis] : 1.0f);
+        const float scale = grown != 0.0f ? std::min(grown, std::max(room, 0.0f)) / (low + high) : 0.0f;
+        low *= scale;
+        high *= scale;
     };
-    fit(borders.left, borders.right, size.x);
-    fit(borders.bottom, borders.top, size.y);
+    Margins borders = sprite.Border();
+    adjust(borders.left, borders.right, 0);
+    adjust(borders.bottom, borders.top, 1);
     return borders;
 }
 
-void AddSliced(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, float pixelsPerUnit,
-               bool fillsCentre, Colour8 colour) {
-    const Margins borders = FittingBorders(sprite, pixelsPerUnit, rect.Size());
+void AddSliced(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, const Margins& borders,
+               float pixelsPerUnit, bool fillCenter, Colour8 colour) {
     const Margins& empty = sprite.Padding();
     const UvRect outer = sprite.OuterUv(), inner = sprite.InnerUv();
     AddStrips(mesh,
@@ -157,14 +165,13 @@ void AddSliced(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, float 
                rect.Right() - empty.right / pixelsPerUnit, outer.left, inner.left, inner.right, outer.right},
               {rect.y + empty.bottom / pixelsPerUnit, rect.y + borders.bottom, rect.Top() - borders.top,
                rect.Top() - empty.top / pixelsPerUnit, outer.bottom, inner.bottom, inner.top, outer.top},
-              fillsCentre, colour);
+              fillCenter, colour);
 }
 
-bool AddTiled(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, float pixelsPerUnit,
-              bool fillsCentre, Colour8 colour) {
-    const Margins borders = FittingBorders(sprite, pixelsPerUnit, rect.Size());
+bool AddTiled(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, const Margins& borders,
+              float pixelsPerUnit, bool fillCenter, Colour8 colour) {
     const bool hasBorder = !sprite.Border().IsNone();
-    if (!hasBorder && !fillsCentre)
+    if (!hasBorder && !fillCenter)
         return true;
     const UvRect outer = sprite.OuterUv(), inner = sprite.InnerUv();
     Cut across{rect.x,
@@ -191,16 +198,18 @@ bool AddTiled(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, float p
     if (!hasBorder && !sprite.IsPacked() && sprite.GetTexture() &&
         sprite.GetTexture()->Wrap() == TextureWrap::Repeat) {
         const Vector2 times(across.Span() / across.tile, upwards.Span() / upwards.tile);
-        mesh.AddRect(rect, {inner.left, inner.bottom, inner.right * times.x, inner.top * times.y}, colour);
+        mesh.AddRect(
+            rect, {inner.left * times.x, inner.bottom * times.y, inner.right * times.x, inner.top * times.y},
+            colour);
         return true;
     }
 
     float columns = CountOf(across.Span(), across.tile), rows = CountOf(upwards.Span(), upwards.tile);
     const float more = hasBorder ? 2.0f : 0.0f;
-    const float quads = fillsCentre ? (columns + more) * (rows + more) : (columns + rows + 2.0f) * 2.0f;
+    const float quads = fillCenter ? (columns + more) * (rows + more) : (columns + rows + 2.0f) * 2.0f;
     const bool isTooMany = quads > MostQuads;
     if (isTooMany) {
-        if (fillsCentre) {
+        if (fillCenter) {
             const float ratio = (columns + more) / (rows + more);
             columns = std::sqrt(MostQuads * ratio) - more;
             rows = std::sqrt(MostQuads / ratio) - more;
@@ -216,54 +225,49 @@ bool AddTiled(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, float p
     }
     across.tiles = static_cast<int>(columns);
     upwards.tiles = static_cast<int>(rows);
-    AddStrips(mesh, across, upwards, fillsCentre, colour);
+    AddStrips(mesh, across, upwards, fillCenter, colour);
     return !isTooMany;
 }
 
 void AddFilled(MeshBuilder& mesh, const Rect& rect, const UvRect& uv, const ImageFill& fill, Colour8 colour) {
-    const float amount = std::clamp(fill.amount, 0.0f, 1.0f);
+    const float amount = fill.amount;
     if (amount < LeastFill)
         return;
-    const Form whole{{0.0f, 0.0f}, {0.0f, 1.0f}, {1.0f, 1.0f}, {1.0f, 0.0f}};
+    const Rect all{0.0f, 0.0f, 1.0f, 1.0f};
     if (amount >= 1.0f)
-        return Add(mesh, whole, rect, uv, colour);
-
-    // The centre and range of a radial fill: around a corner, the middle of a side, or the centre.
-    const int origin = fill.origin & 3;
-    Vector2 centre(0.5f);
-    float start = 180.0f - 90.0f * static_cast<float>(origin), all = 360.0f;
+        return Add(mesh, Square, all, rect, uv, colour);
+    const int origin = fill.origin;
+    // Fills a part around one of its corners. The parts follow each other clockwise.
+    const auto addPart = [&](const Rect& part, int corner, int place, int parts) {
+        const int before = fill.clockwise ? place : parts - 1 - place;
+        const float share = amount * static_cast<float>(parts) - static_cast<float>(before);
+        if (share >= LeastFill)
+            Add(mesh, Sector(corner, fill.clockwise, share), part, rect, uv, colour);
+    };
     switch (fill.method) {
-        case ImageFill::Method::Horizontal: {
-            const bool fromRight = origin == 1;
-            const Vector2 edge(fromRight ? 1.0f - amount : amount, 0.0f);
-            return Add(mesh, CutOff(whole, edge, {fromRight ? 1.0f : -1.0f, 0.0f}), rect, uv, colour);
-        }
-        case ImageFill::Method::Vertical: {
-            const bool fromTop = origin == 1;
-            const Vector2 edge(0.0f, fromTop ? 1.0f - amount : amount);
-            return Add(mesh, CutOff(whole, edge, {0.0f, fromTop ? 1.0f : -1.0f}), rect, uv, colour);
-        }
+        case ImageFill::Method::Horizontal:
+            return Add(mesh, Square, {origin == 1 ? 1.0f - amount : 0.0f, 0.0f, amount, 1.0f}, rect, uv,
+                       colour);
+        case ImageFill::Method::Vertical:
+            return Add(mesh, Square, {0.0f, origin == 1 ? 1.0f - amount : 0.0f, 1.0f, amount}, rect, uv,
+                       colour);
         case ImageFill::Method::Radial90:
-            centre = whole.Points()[static_cast<std::size_t>(origin)];
-            start = 90.0f * static_cast<float>(origin);
-            all = 90.0f;
-            break;
-        case ImageFill::Method::Radial180: {
-            constexpr Vector2 sides[] = {{0.5f, 0.0f}, {0.0f, 0.5f}, {0.5f, 1.0f}, {1.0f, 0.5f}};
-            centre = sides[origin];
-            start = 90.0f * static_cast<float>(origin) - 90.0f;
-            all = 180.0f;
-            break;
-        }
+            return addPart(all, origin, 0, 1);
+        case ImageFill::Method::Radial180:
+            for (const int side : {0, 1}) {
+                const float start = (side == 1) == (origin > 1) ? 0.0f : 0.5f;
+                const Rect half =
+                    origin % 2 == 0 ? Rect{start, 0.0f, 0.5f, 1.0f} : Rect{0.0f, 0.5f - start, 1.0f, 0.5f};
+                addPart(half, (side + origin + 3) % 4, side, 2);
+            }
+            return;
         case ImageFill::Method::Radial360:
-            break;
+            for (int quarter = 0; quarter < 4; ++quarter) {
+                const Rect part{quarter < 2 ? 0.0f : 0.5f, quarter % 3 == 0 ? 0.0f : 0.5f, 0.5f, 0.5f};
+                addPart(part, (quarter + 2) % 4, (quarter + origin) % 4, 4);
+            }
+            return;
     }
-    const float degrees = all * amount;
-    if (!fill.clockwise)
-        start += all - degrees;
-    Add(mesh, Sector(whole, centre, start, std::min(degrees, 180.0f)), rect, uv, colour);
-    if (degrees > 180.0f)
-        Add(mesh, Sector(whole, centre, start + 180.0f, degrees - 180.0f), rect, uv, colour);
 }
 
 }  // namespace Engine::ImageMesh

@@ -12,14 +12,16 @@ namespace ImageMesh {
 // sprite's aspect ratio if asked.
 Rect DrawnRect(Rect rect, const Vector2& pivot, const Sprite& sprite, bool preservesAspect);
 
-// The sprite's borders, shrunk where they would overlap.
-Margins FittingBorders(const Sprite& sprite, float pixelsPerUnit, const Vector2& size);
+// The sprite's borders for a rectangle whose size was adjusted to whole pixels. They shrink where they would
+// overlap.
+Margins AdjustedBorders(const Sprite& sprite, float pixelsPerUnit, const Vector2& size,
+                        const Vector2& adjustedSize);
 
-void AddSliced(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, float pixelsPerUnit,
-               bool fillsCentre, Colour8 colour);
+void AddSliced(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, const Margins& borders,
+               float pixelsPerUnit, bool fillCenter, Colour8 colour);
 // Returns false when there were too many tiles, so that larger ones were used.
-bool AddTiled(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, float pixelsPerUnit,
-              bool fillsCentre, Colour8 colour);
+bool AddTiled(MeshBuilder& mesh, const Rect& rect, const Sprite& sprite, const Margins& borders,
+              float pixelsPerUnit, bool fillCenter, Colour8 colour);
 void AddFilled(MeshBuilder& mesh, const Rect& rect, const UvRect& uv, const ImageFill& fill, Colour8 colour);
 
 }  // namespace ImageMesh

@@ -44,7 +44,8 @@ TEST_F(CorvaneImageTest, WhatOverridesItsLooksCanBeTakenBack) {
 TEST_F(CorvaneImageTest, OnlyWhatChangesIsBuiltAnew) {
     image->SetSprite(sprite);
     image->SetType(ImageType::Filled);
-    image->SetFill({ImageFill::Method::Vertical, 1, true, 1.0f});
+    image->SetFillMethod(ImageFill::Method::Vertical);
+    image->SetFillOrigin(ImageFill::OriginVertical::Top);
     image->Mesh();
     image->SetFillAmount(1.5f);  // clamped to 1
     image->SetFillMethod(ImageFill::Method::Vertical);

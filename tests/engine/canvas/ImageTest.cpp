@@ -79,8 +79,11 @@ TEST_F(ImageTest, IsFilledFromItsOriginOn) {
              Case{Method::Radial360, 2, false, {48, 95}, {52, 95}},
          }) {
         const std::string name = std::string(NameOf(one.method)) + " from " + std::to_string(one.origin);
+        image.SetFillMethod(one.method);
+        image.SetFillOrigin(one.origin);
+        image.SetFillClockwise(one.clockwise);
         for (const float amount : {0.1f, 0.5f, 0.9f, 1.0f}) {
-            image.SetFill({one.method, one.origin, one.clockwise, amount});
+            image.SetFillAmount(amount);
             EXPECT_TRUE(Covers(image, one.first)) << name << " by " << amount;
             EXPECT_EQ(Covers(image, one.last), amount == 1.0f) << name << " by " << amount;
             if (amount == 0.5f) {
@@ -89,6 +92,24 @@ TEST_F(ImageTest, IsFilledFromItsOriginOn) {
         }
         image.SetFillAmount(0.0005f);
         EXPECT_EQ(image.Mesh().VertexCount(), 0) << name;
+    }
+    image.SetFillMethod(Method::Radial180);  // by half of each half, whatever its shape
+    image.SetFillAmount(0.25f);
+    EXPECT_NEAR(Area(image), 2500.0f, 1.0f);
+    image.SetFillMethod(Method::Vertical);
+    image.SetFillOrigin(2);  // has only two
+    EXPECT_EQ(image.Fill().origin, 0);
+}
+
+TEST_F(ImageTest, PixelsShrinkWithASmallImageIfAsked) {
+    struct Case {
+        int width, height;
+        float pixels;
+    };
+    for (const Case& one : {Case{200, 100, 2.0f}, Case{50, 50, 1.0f}, Case{100, 300, 3.0f}}) {
+        Image& image = PutSprite({0, 0, 100, 100}, MakeSprite(one.width, one.height), ImageType::Simple);
+        *static_cast<bool*>(image.GetClass().FindField("autoPixelsPerUnit")->In(image)) = true;
+        EXPECT_FLOAT_EQ(image.PixelsPerUnit(), one.pixels) << one.width << " x " << one.height;
     }
 }
 
@@ -102,7 +123,7 @@ TEST_F(ImageTest, BordersStayAsTheyAreWhileThereIsRoom) {
     EXPECT_EQ(cutAfter(), Vector3(15, 20, 0));
     rect.SetPivot({0.5f, 0.0f});
     EXPECT_EQ(cutAfter(), Vector3(0, 20, 0));
-    image.SetFillsCentre(false);
+    image.SetFillCenter(false);
     rect.SetSizeDelta({200, 100});
     EXPECT_NEAR(Area(image), 200 * 100 - 160 * 60, 0.1f);
 }
@@ -132,7 +153,7 @@ TEST_F(ImageTest, TransparentPixelsCanLetPressesThrough) {
     texture->SetPicture(picture);
     Image& image = PutSprite({0, 0, 100, 100}, Sprite::Of(texture), ImageType::Simple);
     EXPECT_FALSE(events->RaycastAll({80, 50}).empty());
-    image.SetLeastAlphaHit(0.5f);
+    image.SetAlphaHitTestMinimumThreshold(0.5f);
     EXPECT_TRUE(events->RaycastAll({80, 50}).empty());
     EXPECT_FALSE(events->RaycastAll({20, 50}).empty());
 }

@@ -23,15 +23,6 @@ void CorvaneImage::SetOverrideMaterial(const Ref<Material>& material) {
     MarkMesh();
 }
 
-void CorvaneImage::SetFillMethod(ImageFill::Method method) {
-    ImageFill fill = Fill();
-    if (method == fill.method)
-        return;
-    fill.method = method;
-    fill.origin = 0;
-    SetFill(fill);
-}
-
 Ref<Sprite> CorvaneImage::ActiveSprite() const {
     return useEmptySprite ? nullptr : Image::ActiveSprite();
 }
@@ -44,6 +35,11 @@ const Colour& CorvaneImage::GetColour() const {
 
 Ref<Material> CorvaneImage::GetMaterial() const {
     return m_OverrideMaterial ? m_OverrideMaterial : Image::GetMaterial();
+}
+
+float CorvaneImage::PixelScale() const {
+    const float scale = Image::PixelScale();
+    return scale == 1.0f && pixelScale > 0.0f ? 1.0f / pixelScale : scale;
 }
 
 }  // namespace Corvane

@@ -18,17 +18,21 @@ public:
     const Ref<Material>& overrideMaterial() const { return m_OverrideMaterial; }
     void SetOverrideMaterial(const Ref<Material>& material);
 
-    void SetFillMethod(ImageFill::Method method);  // also resets the origin
+    // The same threshold from the other end: how much a pixel may lack and still take presses.
+    float eventAlphaThreshold() const { return 1.0f - AlphaHitTestMinimumThreshold(); }
+    void SetEventAlphaThreshold(float lack) { SetAlphaHitTestMinimumThreshold(1.0f - lack); }
 
     Ref<Sprite> ActiveSprite() const override;
     const Colour& GetColour() const override;
     Ref<Material> GetMaterial() const override;
+    float PixelScale() const override;
 
 private:
-    FIELDS(Image, useEmptySprite, alpha)
+    FIELDS(Image, useEmptySprite, alpha, pixelScale)
 
     bool useEmptySprite = false;
-    float alpha = 1.0f;  // multiplied with the colour's alpha
+    float alpha = 1.0f;       // multiplied with the colour's alpha
+    float pixelScale = 1.0f;  // an older form of the scale: its reciprocal, used where that is not set
 
     std::optional<Colour> m_OverrideColour;
     Ref<Material> m_OverrideMaterial;
