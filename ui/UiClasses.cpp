@@ -7,7 +7,11 @@
 #include "ui/model/panels/UiPanel.h"
 #include "ui/model/rendering/UiRenderTextureManager.h"
 #include "ui/widgets/PopulatorClasses.h"
-#include "ui/widgets/graphics/CorvaneImage.h"
+#include "ui/widgets/graphics/CorvaneImageSheet.h"
+#include "ui/widgets/graphics/MaterialImages.h"
+#include "ui/widgets/graphics/NonDrawingGraphic.h"
+#include "ui/widgets/graphics/SkewImage.h"
+#include "ui/widgets/graphics/SpriteReference.h"
 #include "ui/widgets/input/AntiButton.h"
 #include "ui/widgets/input/CorvaneButton.h"
 #include "ui/widgets/input/GraphicRaycaster.h"
@@ -27,6 +31,9 @@
 #include "ui/widgets/places/UiAdjust.h"
 #include "ui/widgets/templates/PrefabTrimmer.h"
 #include "ui/widgets/templates/UiPrefabController.h"
+#include "ui/widgets/texts/FontGroup.h"
+#include "ui/widgets/texts/ScaledTexts.h"
+#include "ui/widgets/texts/TextElement.h"
 
 namespace Corvane {
 
@@ -70,6 +77,17 @@ void RegisterWidgets(Classes& classes) {
     classes.Add<GraphicRaycaster>("Corvane.Ui.GraphicRaycaster");
     classes.Add<Occluder>("Corvane.Ui.Occluder");
     classes.Add<CorvaneImage>("Corvane.Ui.CorvaneImage");
+    classes.Add<CorvaneImageSheet>("Corvane.Ui.CorvaneImageSheet");
+    classes.Add<SkewImage>("Corvane.Ui.SkewImage");
+    classes.Add<GradientImage>("Corvane.Ui.GradientImage");
+    classes.Add<GreyscaleImage>("Corvane.Ui.GreyscaleImage");
+    classes.Add<NonDrawingGraphic>("Corvane.Ui.NonDrawingGraphic");
+    classes.Add<SpriteReference>("Corvane.Ui.SpriteReference");
+    classes.Add<CorvaneRichText>("Corvane.Ui.CorvaneRichText");
+    classes.Add<ScaledRichText>("Corvane.Ui.ScaledRichText");
+    classes.Add<ScaledText>("Corvane.Ui.ScaledText");
+    classes.Add<TextElement>("Corvane.Ui.TextElement");
+    classes.Add<FontGroup>("Corvane.Ui.FontGroup");
     classes.Add<CorvaneButton>("Corvane.Ui.CorvaneButton").Implements<IDebugLogType>();
     classes.Add<ProgressBarScaler>("Corvane.Ui.ProgressBarScaler");
     classes.Add<ScrollRect>("Corvane.Ui.ScrollRect");

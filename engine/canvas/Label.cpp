@@ -66,6 +66,7 @@ void Label::SetRich(bool rich) {
 
 void Label::TextChanged() {
     m_wanted.reset();
+    m_fitted.reset();
     MarkAll();
 }
 
@@ -75,6 +76,7 @@ void Label::MarkMesh() {
 }
 
 void Label::RectChanged() {
+    m_fitted.reset();
     MarkMesh();
     if (m_wraps)
         MarkLayout();  // the height depends on the width
@@ -82,34 +84,47 @@ void Label::RectChanged() {
 
 // ---- Layout
 
-TextLayout Label::SetAt(float size, float width) const {
+TextLayout Label::SetAt(const Ref<Font>& font, float size, float width) const {
     const TextStyle style{size, m_isBold, m_isItalic, false, false, GetColour()};
     const std::vector<TextRun> runs =
         m_isRich ? ReadMarkup(m_text, style) : std::vector<TextRun>{{m_text, style}};
-    return {runs, m_font ? *m_font : *Font::Default(), {width, m_lineSpacing, m_horizontal}};
+    return {runs, font ? *font : *Font::Default(), {width, m_lineSpacing, m_horizontal}};
+}
+
+Label::SizeRange Label::FontSizes() const {
+    return {m_isAutoSized ? m_leastSize : FontSize(), FontSize()};
 }
 
 void Label::Update() const {
     if (m_isSet)
         return;
-    const Vector2 room = GetRectTransform().Size();
-    const float width = m_wraps ? room.x : Unlimited;
-    m_shownSize = m_size;
-    m_layout = SetAt(m_size, width);
-    const auto fits = [&] {
-        return m_layout.Size().x <= room.x + 0.5f && m_layout.Size().y <= room.y + 0.5f;
-    };
-    if (m_isAutoSized && !fits()) {
-        float least = m_leastSize, most = m_size;
-        while (most - least > 0.5f) {
-            const float middle = (least + most) / 2.0f;
-            m_layout = SetAt(middle, width);
-            (fits() ? least : most) = middle;
-        }
-        m_shownSize = least;
-        m_layout = SetAt(least, width);
+    const SizeRange sizes = FontSizes();
+    if (m_fitted == sizes) {
+        FitsAt(m_shownFont, m_shownSize);
+    } else {
+        Fit(sizes);
+        m_fitted = sizes;
     }
     m_isSet = true;
+}
+
+void Label::Fit(const SizeRange& sizes) const {
+    if (FitsAt(m_font, sizes.most) || sizes.least >= sizes.most)
+        return;
+    float least = sizes.least, most = sizes.most;
+    while (most - least > 0.5f) {
+        const float middle = (least + most) / 2.0f;
+        (FitsAt(m_font, middle) ? least : most) = middle;
+    }
+    FitsAt(m_font, least);
+}
+
+bool Label::FitsAt(const Ref<Font>& font, float size) const {
+    const Vector2 room = GetRectTransform().Size();
+    m_shownFont = font;
+    m_shownSize = size;
+    m_layout = SetAt(font, size, m_wraps ? room.x : Unlimited);
+    return m_layout.Size().x <= room.x + 0.5f && m_layout.Size().y <= room.y + 0.5f;
 }
 
 const TextLayout& Label::Layout() const {
@@ -122,6 +137,11 @@ float Label::ShownFontSize() const {
     return m_shownSize;
 }
 
+const Ref<Font>& Label::ShownFont() const {
+    Update();
+    return m_shownFont;
+}
+
 Vector2 Label::OriginOfText() const {
     const Rect rect = GetRectTransform().GetRect();
     const Vector2 free = rect.Size() - Layout().Size();
@@ -131,7 +151,7 @@ Vector2 Label::OriginOfText() const {
 
 float Label::PreferredSize(Axis axis) const {
     if (!m_wanted) {
-        m_wanted = SetAt(m_size, Unlimited).Size();
+        m_wanted = SetAt(m_font, FontSizes().most, Unlimited).Size();
         m_wantedInWidth = *m_wanted;
     }
     if (axis == Axis::Horizontal)
@@ -140,7 +160,7 @@ float Label::PreferredSize(Axis axis) const {
     if (!m_wraps || width >= m_wanted->x)
         return m_wanted->y;
     if (m_wantedInWidth.x != width)
-        m_wantedInWidth = {width, SetAt(m_size, width).Size().y};
+        m_wantedInWidth = {width, SetAt(m_font, FontSizes().most, width).Size().y};
     return m_wantedInWidth.y;
 }
 

@@ -18,9 +18,11 @@ public:
     const Ref<Font>& GetFont() const { return m_font; }  // null: the default font
     void SetFont(const Ref<Font>& font);
     // In canvas units; the maximum when the size is fitted automatically.
-    float FontSize() const { return m_size; }
-    void SetFontSize(float size);
+    virtual float FontSize() const { return m_size; }
+    virtual void SetFontSize(float size);
+    float LeastFontSize() const { return m_leastSize; }  // when the size is fitted automatically
     float ShownFontSize() const;
+    const Ref<Font>& ShownFont() const;
     void SetAutoSize(bool automatic, float least, float most);
     bool IsAutoSized() const { return m_isAutoSized; }
     bool IsBold() const { return m_isBold; }
@@ -45,6 +47,17 @@ public:
     void MarkMesh() override;
 
 protected:
+    // The sizes between which the text is shown. They are equal when nothing is fitted.
+    struct SizeRange {
+        float least, most;
+        bool operator==(const SizeRange&) const = default;
+    };
+    virtual SizeRange FontSizes() const;
+    // Chooses the font and the size for the current rectangle: those of the last call of FitsAt count.
+    virtual void Fit(const SizeRange& sizes) const;
+    bool FitsAt(const Ref<Font>& font, float size) const;
+    void TextChanged();
+
     void BuildMesh(MeshBuilder& mesh) override;
     void RectChanged() override;
     void FieldsChanged() override { TextChanged(); }
@@ -52,8 +65,7 @@ protected:
 private:
     FIELDS(Graphic, m_text, m_font, m_size, m_isAutoSized, m_leastSize, m_isBold, m_isItalic, m_isRich,
            m_horizontal, m_vertical, m_wraps, m_lineSpacing)
-    void TextChanged();
-    TextLayout SetAt(float size, float width) const;
+    TextLayout SetAt(const Ref<Font>& font, float size, float width) const;
     void Update() const;
 
     std::string m_text;
@@ -70,7 +82,9 @@ private:
 
     mutable bool m_isSet = false;
     mutable TextLayout m_layout;
+    mutable Ref<Font> m_shownFont;
     mutable float m_shownSize = 0.0f;
+    mutable std::optional<SizeRange> m_fitted;  // what the shown font and size were chosen from
     // Preferred size, unwrapped and wrapped to the current width.
     mutable std::optional<Vector2> m_wanted;
     mutable Vector2 m_wantedInWidth{0.0f};

@@ -22,14 +22,17 @@ public:
     const std::shared_ptr<const FontFace>& Face(bool bold, bool italic) const;
     // Fallback for characters that are missing in the other faces.
     const std::shared_ptr<const FontFace>& SpareFace() const;
+    // The size for which the typeface is drawn, where there are several of one look. It is clear at any size.
+    float NativeSize() const { return m_nativeSize; }
 
 private:
-    FIELDS(AssetObject, m_regular, m_bold, m_italic, m_boldItalic, m_spare)
+    FIELDS(AssetObject, m_regular, m_bold, m_italic, m_boldItalic, m_spare, m_nativeSize)
 
     std::string m_regular = "truetype/quicksand/Quicksand-Medium.ttf";
     std::string m_bold = "truetype/quicksand/Quicksand-Bold.ttf";
     std::string m_italic, m_boldItalic;
     std::string m_spare = "truetype/dejavu/DejaVuSans.ttf";
+    float m_nativeSize = 36.0f;
     mutable std::shared_ptr<const FontFace> m_faces[5];  // opened on first use
 };
 

@@ -48,6 +48,10 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiRawRichTextPopulator>("Corvane.Ui.UiRawRichTextPopulator");
     classes.Add<UiRichTextPopulator>("Corvane.Ui.UiRichTextPopulator");
     classes.Add<UiLocatorContainerPopulator>("Corvane.Ui.UiLocatorContainerPopulator");
+    classes.Add<UiRawTextPopulator>("Corvane.Ui.UiRawTextPopulator");
+    classes.Add<UiTextPopulator>("Corvane.Ui.UiTextPopulator");
+    classes.Add<UiTypewriteTextPopulator>("Corvane.Ui.UiTypewriteTextPopulator");
+    classes.Add<Ui3dTextPopulator>("Corvane.Ui.Ui3dTextPopulator");
     classes.Add<UiListPopulator>("Corvane.Ui.UiListPopulator");
     classes.Add<UiListOrderPopulator>("Corvane.Ui.UiListOrderPopulator");
     classes.Add<UiCellPopulator>("Corvane.Ui.UiCellPopulator");

@@ -2,6 +2,7 @@
 
 #include "data/texts/Locale.h"
 #include "engine/canvas/Label.h"
+#include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 
 #include <fmt/format.h>
@@ -15,14 +16,11 @@ bool UiTextPopulatorCommon<TNode>::Setup() {
     if (!this->data || !this->FindWidget(text))
         return false;
     TNode& node = *this->data;
-    const int style = text->IsBold() + 2 * text->IsItalic();
+    BindText(textValue, node, text->Text());
+    BindFont();
     this->Bind(colourValue, node.colour, text->GetColour());
-    this->Bind(fontValue, node.proFont.Assigned() ? node.proFont : node.font, text->GetFont());
-    this->Bind(fontStyle, node.proFontStyle.Assigned() ? node.proFontStyle : node.fontStyle,
-               static_cast<FontStyle>(style));
     this->Bind(fontSize, node.fontSize, text->FontSize());
     this->Bind(fontScale, node.fontScale, 1.0f);
-    BindText();
     return true;
 }
 
@@ -34,27 +32,28 @@ void UiTextPopulatorCommon<TNode>::Refresh() {
     text->SetStyle(style & 1, style & 2);
     if (!text->IsAutoSized())
         text->SetFontSize(std::trunc(fontSize.Value() * fontScale.Value()));
-    text->SetText(NewText());
+    SetText(NewText());
 }
 
-template class UiTextPopulatorCommon<UiDataStorageNodeRawText>;
-template class UiTextPopulatorCommon<UiDataStorageNodeText>;
-
-void UiRawRichTextPopulator::BindText() {
-    Bind(textValue, data->text, text->Text());
+template <class TNode>
+std::string UiTextPopulatorCommon<TNode>::NewText() const {
+    return this->data->Format(textValue.Value());
 }
 
-std::string UiRawRichTextPopulator::NewText() const {
-    return data->Format(textValue.Value());
+template <class TNode>
+void UiTextPopulatorCommon<TNode>::SetText(const std::string& newText) {
+    text->SetText(newText);
 }
 
-void UiRichTextPopulator::BindText() {
-    Bind(textValue, static_cast<DataValue<LocalisationString>&>(data->text),
-         LocalisationString(data->text.Converter(), text->Text()));
+template <class TNode>
+void UiTextPopulatorCommon<TNode>::UseFont(DataValue<Ref<Font>>& font, DataValue<FontStyle>& style) {
+    this->Bind(fontValue, font, text->GetFont());
+    this->Bind(fontStyle, style, static_cast<FontStyle>(text->IsBold() + 2 * text->IsItalic()));
 }
 
-std::string UiRichTextPopulator::NewText() const {
-    const std::string formatted = data->Format(textValue.Value());
+template <class TCommon>
+std::string UiLetterCasePopulator<TCommon>::NewText() const {
+    const std::string formatted = TCommon::NewText();
     switch (mode) {
         case DisplayMode::AsIs:
             return formatted;
@@ -64,6 +63,40 @@ std::string UiRichTextPopulator::NewText() const {
             return Locale::CultureInfo().Lower(formatted);
     }
     throw InvalidOperation(fmt::format("Unsupported display mode: {}", NameOf(mode)));
+}
+
+template class UiTextPopulatorCommon<UiDataStorageNodeRawText>;
+template class UiTextPopulatorCommon<UiDataStorageNodeText>;
+template class UiLetterCasePopulator<UiRichTextPopulatorCommon<UiDataStorageNodeText>>;
+template class UiLetterCasePopulator<UiEngineTextPopulatorCommon<UiDataStorageNodeText>>;
+
+// ---- Typewriter
+
+void UiTypewriteTextPopulator::Frame() {
+    if (typewrite)
+        typewrite->Update(Current().GetClock().DeltaTime());
+    UiTextPopulator::Frame();
+}
+
+void UiTypewriteTextPopulator::SetText(const std::string& newText) {
+    if (!typewrite || typewrite->FullText() != newText) {
+        typewrite.emplace(newText, letterPause);
+        typewrite->Play();
+    }
+    UiTextPopulator::SetText(typewrite->Text());
+}
+
+// ---- Signs
+
+bool Ui3dTextPopulator::Setup() {
+    if (!data || !FindWidget(textMesh))
+        return false;
+    BindText(textValue, *data, textMesh->Text());
+    return true;
+}
+
+void Ui3dTextPopulator::Refresh() {
+    textMesh->SetText(data->Format(textValue.Value()));
 }
 
 }  // namespace Corvane

@@ -1,17 +1,20 @@
 #pragma once
 
-#include "ui/model/texts/UiDataStorageNodeRawText.h"
-#include "ui/model/texts/UiDataStorageNodeText.h"
-#include "ui/widgets/UiPopulator.h"
+#include "core/text/AnimationTypewrite.h"
+#include "ui/widgets/texts/TextValues.h"
+
+#include <optional>
 
 namespace Engine {
 class Label;
 }
 
+// Populators for texts. The raw ones show numbers, timers and text that is set by code, the others translated
+// texts. "Rich" ones use the fonts that a node has for rich labels.
 namespace Corvane {
 
-// The common part of displaying texts: colour, font and size. The text is read every frame, since it may be a
-// counting number or contain other texts.
+// The common part: the look, and a text that is read every frame, since it may be a counting number or
+// contain other texts.
 template <class TNode>
 class UiTextPopulatorCommon : public UiPopulatorOf<TNode> {
 public:
@@ -19,47 +22,100 @@ public:
 
 protected:
     bool Setup() override;
-    virtual void BindText() = 0;
-    virtual std::string NewText() const = 0;
-
-    Ref<Label> text;
+    virtual void BindFont() = 0;  // to one of the node's pairs of font and style
+    void UseFont(DataValue<Ref<Font>>& font, DataValue<FontStyle>& style);
+    virtual std::string NewText() const;
+    virtual void SetText(const std::string& newText);
 
 private:
     FIELDS(UiPopulatorOf<TNode>, text)
 
+    Ref<Label> text;
+    TextValue<TNode> textValue;
     ElementValue<Colour> colourValue;
     ElementValue<Ref<Font>> fontValue;
     ElementValue<FontStyle> fontStyle;
     ElementValue<float> fontSize, fontScale;
 };
 
-// For numbers, timers, and text that is set by code.
-class UiRawRichTextPopulator : public UiTextPopulatorCommon<UiDataStorageNodeRawText> {
+template <class TNode>
+class UiRichTextPopulatorCommon : public UiTextPopulatorCommon<TNode> {
 protected:
-    void BindText() override;
-    std::string NewText() const override;
+    void BindFont() override { this->UseFont(this->data->proFont, this->data->proFontStyle); }
 
 private:
-    FIELDS(UiTextPopulatorCommon<UiDataStorageNodeRawText>)
-
-    ElementValue<std::string> textValue;
+    FIELDS(UiTextPopulatorCommon<TNode>)
 };
 
-// For translated texts. The label's authored text is used as a key too.
-class UiRichTextPopulator : public UiTextPopulatorCommon<UiDataStorageNodeText> {
+template <class TNode>
+class UiEngineTextPopulatorCommon : public UiTextPopulatorCommon<TNode> {
+protected:
+    void BindFont() override { this->UseFont(this->data->font, this->data->fontStyle); }
+
+private:
+    FIELDS(UiTextPopulatorCommon<TNode>)
+};
+
+enum class LetterCase { AsIs, UpperCase, LowerCase };
+ENUMERATION(LetterCase, AsIs, UpperCase, LowerCase)
+
+// Adds the letter case of translated texts.
+template <class TCommon>
+class UiLetterCasePopulator : public TCommon {
 public:
-    enum class DisplayMode { AsIs, UpperCase, LowerCase };
-    NESTED_ENUMERATION(DisplayMode, AsIs, UpperCase, LowerCase)
+    using DisplayMode = LetterCase;
 
 protected:
-    void BindText() override;
     std::string NewText() const override;
 
 private:
-    FIELDS(UiTextPopulatorCommon<UiDataStorageNodeText>, mode)
+    FIELDS(TCommon, mode)
 
     DisplayMode mode = DisplayMode::AsIs;
-    ElementValue<LocalisationString> textValue;
+};
+
+class UiRawRichTextPopulator : public UiRichTextPopulatorCommon<UiDataStorageNodeRawText> {
+    FIELDS(UiRichTextPopulatorCommon<UiDataStorageNodeRawText>)
+};
+
+class UiRichTextPopulator : public UiLetterCasePopulator<UiRichTextPopulatorCommon<UiDataStorageNodeText>> {
+    FIELDS(UiLetterCasePopulator<UiRichTextPopulatorCommon<UiDataStorageNodeText>>)
+};
+
+class UiRawTextPopulator : public UiEngineTextPopulatorCommon<UiDataStorageNodeRawText> {
+    FIELDS(UiEngineTextPopulatorCommon<UiDataStorageNodeRawText>)
+};
+
+class UiTextPopulator : public UiLetterCasePopulator<UiEngineTextPopulatorCommon<UiDataStorageNodeText>> {
+    FIELDS(UiLetterCasePopulator<UiEngineTextPopulatorCommon<UiDataStorageNodeText>>)
+};
+
+// Reveals each new text letter by letter.
+class UiTypewriteTextPopulator : public UiTextPopulator {
+protected:
+    void Frame() override;
+    void SetText(const std::string& newText) override;
+
+private:
+    FIELDS(UiTextPopulator, letterPause)
+
+    float letterPause = 0.0f;  // seconds; negative: the whole text at once
+    std::optional<AnimationTypewrite> typewrite;
+};
+
+// Writes only the text, on a sign in the world.
+class Ui3dTextPopulator : public UiPopulatorOf<UiDataStorageNodeText> {
+public:
+    void Refresh() override;
+
+protected:
+    bool Setup() override;
+
+private:
+    FIELDS(UiPopulatorOf<UiDataStorageNodeText>, textMesh)
+
+    Ref<Label> textMesh;
+    TextValue<UiDataStorageNodeText> textValue;
 };
 
 }  // namespace Corvane

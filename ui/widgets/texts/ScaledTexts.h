@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/canvas/RectTransform.h"
+#include "ui/widgets/texts/CorvaneRichText.h"
+
+namespace Corvane {
+
+enum class ScalingMode { Unscaled, Width, Height };
+ENUMERATION(ScalingMode, Unscaled, Width, Height)
+
+// A label whose font grows and shrinks with another rectangle, such as the whole screen. Its font sizes apply
+// while that rectangle is as long as `targetSize`.
+template <class TLabel>
+class ScaledLabel : public TLabel {
+public:
+    using Mode = ScalingMode;
+
+    float FontSize() const override { return targetFontSize != 0.0f ? targetFontSize : TLabel::FontSize(); }
+    void SetFontSize(float size) override;
+
+protected:
+    float Scale() const;
+
+private:
+    FIELDS(TLabel, referenceTransform, mode, targetSize, targetFontSize)
+
+    Ref<RectTransform> referenceTransform;
+    Mode mode = Mode::Unscaled;
+    float targetSize = 0.0f;
+    float targetFontSize = 0.0f;  // 0: the label's own
+};
+
+class ScaledText : public ScaledLabel<Label> {
+protected:
+    SizeRange FontSizes() const override;
+
+private:
+    FIELDS(ScaledLabel<Label>)
+};
+
+// Also scales the limits of a size that is fitted automatically.
+class ScaledRichText : public ScaledLabel<CorvaneRichText> {
+protected:
+    SizeRange FontSizes() const override;
+
+private:
+    FIELDS(ScaledLabel<CorvaneRichText>, targetFontMinimumSize, targetFontMaximumSize)
+
+    float targetFontMinimumSize = 0.0f, targetFontMaximumSize = 0.0f;  // 0: the label's own
+};
+
+}  // namespace Corvane
