@@ -39,6 +39,12 @@ protected:
         return component;
     }
 
+    // Sets a field that only an author can set.
+    template <class T>
+    static void Author(Object& object, std::string_view field, std::type_identity_t<T> value) {
+        *static_cast<T*>(object.GetClass().FindField(field)->In(object)) = std::move(value);
+    }
+
     SteppedTime* time = nullptr;
     Runtime game;
 };

@@ -1,20 +1,13 @@
-#include "core/CoreClasses.h"
-#include "tests/engine/canvas/CanvasGame.h"
-#include "ui/UiClasses.h"
+#include "tests/ui/WidgetGame.h"
 #include "ui/widgets/graphics/CorvaneImage.h"
 
 using namespace Corvane;
 
 namespace {
 
-class CorvaneImageTest : public CanvasGame {
+class CorvaneImageTest : public WidgetGame {
 protected:
-    CorvaneImageTest()
-        : CanvasGame([](Classes& classes) {
-              RegisterCoreClasses(classes);
-              RegisterUiClasses(classes);
-          }),
-          image(&Put("Icon", {0, 0, 100, 50}).Add<CorvaneImage>()) {
+    CorvaneImageTest() : image(&PutWidget<CorvaneImage>({0, 0, 100, 50})) {
         sprite = CreateAsset<Sprite>();
         sprite->SetRect({0, 0, 200, 100});
     }

@@ -108,7 +108,7 @@ TEST_F(ImageTest, PixelsShrinkWithASmallImageIfAsked) {
     };
     for (const Case& one : {Case{200, 100, 2.0f}, Case{50, 50, 1.0f}, Case{100, 300, 3.0f}}) {
         Image& image = PutSprite({0, 0, 100, 100}, MakeSprite(one.width, one.height), ImageType::Simple);
-        *static_cast<bool*>(image.GetClass().FindField("autoPixelsPerUnit")->In(image)) = true;
+        Author<bool>(image, "autoPixelsPerUnit", true);
         EXPECT_FLOAT_EQ(image.PixelsPerUnit(), one.pixels) << one.width << " x " << one.height;
     }
 }

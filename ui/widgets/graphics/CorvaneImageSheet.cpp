@@ -24,7 +24,8 @@ UvRect CorvaneImageSheet::GetUv() const {
     };
     const int column = currentFrame % gridWidth, row = gridHeight - 1 - currentFrame / gridWidth;
     return {along(all.left, all.right, column, gridWidth), along(all.bottom, all.top, row, gridHeight),
-            along(all.left, all.right, column + 1, gridWidth), along(all.bottom, all.top, row + 1, gridHeight)};
+            along(all.left, all.right, column + 1, gridWidth),
+            along(all.bottom, all.top, row + 1, gridHeight)};
 }
 
 void CorvaneImageSheet::TurnedOn() {

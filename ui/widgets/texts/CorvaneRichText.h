@@ -13,7 +13,7 @@ public:
     Event<> OnLayoutDirty;  // after each change of its text or its size
     void MarkLayout() override;
 
-    void Mirror();  // takes the other label's text
+    void Mirror();                                            // takes the other label's text
     void SetOverrideMaterial(const Ref<Material>& material);  // null: its own again
     Ref<Material> OriginalMaterial() const { return Label::MaterialForDrawing(); }
     Ref<Material> MaterialForDrawing() const override;
