@@ -96,7 +96,7 @@ Form CutOff(const Form& form, const Vector2& point, const Vector2& inwards) {
 }
 
 // The share of a square that a line uncovers as it turns around one of its corners.
-Form Sector(int corner, bool clockwise, float share) {
+Form RadialCut(int corner, bool clockwise, float share) {
     if (share >= 1.0f)
         return Square;
     const auto along = [&](float turned) {
@@ -242,7 +242,7 @@ void AddFilled(MeshBuilder& mesh, const Rect& rect, const UvRect& uv, const Imag
         const int before = fill.clockwise ? place : parts - 1 - place;
         const float share = amount * static_cast<float>(parts) - static_cast<float>(before);
         if (share >= LeastFill)
-            Add(mesh, Sector(corner, fill.clockwise, share), part, rect, uv, colour);
+            Add(mesh, RadialCut(corner, fill.clockwise, share), part, rect, uv, colour);
     };
     switch (fill.method) {
         case ImageFill::Method::Horizontal:

@@ -47,7 +47,8 @@ TEST_F(ImageVariantsTest, ASkewedImageLeans) {
         Side side;
         float lower, upper;  // how far these edges move to the right
     };
-    for (const Case& one : {Case{Side::Center, -50, 50}, Case{Side::SideOne, 100, 0}, Case{Side::SideTwo, 0, 100}}) {
+    for (const Case& one :
+         {Case{Side::Center, -50, 50}, Case{Side::SideOne, 100, 0}, Case{Side::SideTwo, 0, 100}}) {
         auto& image = PutWidget<SkewImage>({100, 100, 100, 100}, [&](SkewImage& skewed) {
             RectOf(skewed).SetPivot(Vector2(0.5f));
             Author<float>(skewed, "skewAngle", 45.0f);
@@ -63,7 +64,8 @@ TEST_F(ImageVariantsTest, ASkewedImageLeans) {
 }
 
 TEST_F(ImageVariantsTest, GradientsHaveTheirOwnTintsAndGreysAreOne) {
-    auto &first = PutWidget<GradientImage>({10, 20, 100, 50}), &second = PutWidget<GradientImage>({0, 0, 9, 9});
+    auto &first = PutWidget<GradientImage>({10, 20, 100, 50}),
+         &second = PutWidget<GradientImage>({0, 0, 9, 9});
     const Ref<Material> material = first.MaterialForDrawing();
     ASSERT_TRUE(material);
     EXPECT_EQ(material->GetShading(), Shading::Gradient);

@@ -63,8 +63,9 @@ TEST_F(TextWidgetsTest, FontsGrowWithAnotherRectangle) {
 TEST_F(TextWidgetsTest, ALabelCanRepeatAnother) {
     auto& title = PutWidget<CorvaneRichText>({0, 0, 300, 100});
     title.SetText("<b>Scrap</b>");
-    auto& shadow = PutWidget<CorvaneRichText>(
-        {2, -2, 300, 100}, [&](CorvaneRichText& text) { Author<Ref<CorvaneRichText>>(text, "mirrorText", &title); });
+    auto& shadow = PutWidget<CorvaneRichText>({2, -2, 300, 100}, [&](CorvaneRichText& text) {
+        Author<Ref<CorvaneRichText>>(text, "mirrorText", &title);
+    });
     EXPECT_EQ(shadow.Text(), "<b>Scrap</b>");
     title.SetText("Yard");
     EXPECT_EQ(shadow.Text(), "Yard");
@@ -118,8 +119,9 @@ TEST_F(TextWidgetsTest, PopulatorsWriteTheTextAndItsLook) {
     node->font.SetValue(FontOf(1));
     node->proFont.SetValue(FontOf(2));
     auto &plain = PutWidget<Label>({0, 0, 300, 50}), &rich = PutWidget<Label>({0, 0, 300, 50});
-    Bind<UiDataStorageNodeText, UiTextPopulator>(
-        plain, node, [](UiTextPopulator& populator) { Author<LetterCase>(populator, "mode", LetterCase::UpperCase); });
+    Bind<UiDataStorageNodeText, UiTextPopulator>(plain, node, [](UiTextPopulator& populator) {
+        Author<LetterCase>(populator, "mode", LetterCase::UpperCase);
+    });
     Bind<UiDataStorageNodeText, UiRichTextPopulator>(rich, node);
     EXPECT_EQ(plain.Text(), "*STRASSE!");
     EXPECT_EQ(rich.Text(), "*Straße!");
@@ -132,9 +134,9 @@ TEST_F(TextWidgetsTest, ATypewriterRevealsEachNewTextOnce) {
     const auto node = CreateAsset<UiDataStorageNodeText>();
     node->text.SetValue(LocalisationString(nullptr, "Hey"));
     auto& label = PutWidget<Label>({0, 0, 300, 50});
-    Bind<UiDataStorageNodeText, UiTypewriteTextPopulator>(label, node, [](UiTypewriteTextPopulator& populator) {
-        Author<float>(populator, "letterPause", 0.05f);
-    });
+    Bind<UiDataStorageNodeText, UiTypewriteTextPopulator>(
+        label, node,
+        [](UiTypewriteTextPopulator& populator) { Author<float>(populator, "letterPause", 0.05f); });
     std::vector<std::string> seen{label.Text()};
     for (int frame = 0; frame < 30; ++frame) {
         Step();

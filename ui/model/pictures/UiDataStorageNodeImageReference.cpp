@@ -1,8 +1,8 @@
 #include "ui/model/pictures/UiDataStorageNodeImageReference.h"
 
 #include "core/logging/DebugLogging.h"
-#include "engine/drawing/Sprite.h"
 #include "ui/model/panels/UiManager.h"
+#include "ui/model/pictures/SpriteReference.h"
 
 #include <fmt/format.h>
 
@@ -13,10 +13,10 @@ void UiDataStorageNodeImageReference::SetReference(const std::string& name) {
         return;
     imageReference.SetValue(name);
     Cancel();
-    DefaultAsynchronousOperationOf<Ref<Sprite>> loading;
-    loading.completionAction.Add(*this, [this](const Ref<Sprite>& loaded) {
+    DefaultAsynchronousOperationOf<Ref<SpriteReference>> loading;
+    loading.completionAction.Add(*this, [this](const Ref<SpriteReference>& loaded) {
         handle = nullptr;
-        sprite.SetValue(loaded);
+        sprite.SetValue(loaded->GetSprite());
     });
     loading.failedAction.Add(*this, [this, name](const IError&) {
         DebugLogging::LogError<UiDataStorageNodeImageReference>(
@@ -29,7 +29,7 @@ void UiDataStorageNodeImageReference::SetReference(const std::string& name) {
         Unset();
     });
     loading.cancelAction.Add(*this, [this] { handle = nullptr; });
-    handle = GetManager()->GetAssetManager()->LoadAsset<Sprite>(name, std::move(loading));
+    handle = GetManager()->GetAssetManager()->LoadAsset<SpriteReference>(name, std::move(loading));
 }
 
 void UiDataStorageNodeImageReference::Cancel() {

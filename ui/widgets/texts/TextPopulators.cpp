@@ -41,8 +41,8 @@ std::string UiTextPopulatorCommon<TNode>::NewText() const {
 }
 
 template <class TNode>
-void UiTextPopulatorCommon<TNode>::SetText(const std::string& newText) {
-    text->SetText(newText);
+void UiTextPopulatorCommon<TNode>::SetText(std::string newText) {
+    text->SetText(std::move(newText));
 }
 
 template <class TNode>
@@ -78,9 +78,9 @@ void UiTypewriteTextPopulator::Frame() {
     UiTextPopulator::Frame();
 }
 
-void UiTypewriteTextPopulator::SetText(const std::string& newText) {
+void UiTypewriteTextPopulator::SetText(std::string newText) {
     if (!typewrite || typewrite->FullText() != newText) {
-        typewrite.emplace(newText, letterPause);
+        typewrite.emplace(std::move(newText), letterPause);
         typewrite->Play();
     }
     UiTextPopulator::SetText(typewrite->Text());

@@ -25,7 +25,7 @@ protected:
     virtual void BindFont() = 0;  // to one of the node's pairs of font and style
     void UseFont(DataValue<Ref<Font>>& font, DataValue<FontStyle>& style);
     virtual std::string NewText() const;
-    virtual void SetText(const std::string& newText);
+    virtual void SetText(std::string newText);
 
 private:
     FIELDS(UiPopulatorOf<TNode>, text)
@@ -94,7 +94,7 @@ class UiTextPopulator : public UiLetterCasePopulator<UiEngineTextPopulatorCommon
 class UiTypewriteTextPopulator : public UiTextPopulator {
 protected:
     void Frame() override;
-    void SetText(const std::string& newText) override;
+    void SetText(std::string newText) override;
 
 private:
     FIELDS(UiTextPopulator, letterPause)
