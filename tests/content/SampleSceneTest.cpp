@@ -1,4 +1,7 @@
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/Masks.h"
+#include "engine/canvas/Outline.h"
 #include "engine/canvas/layout/ContentFitter.h"
 #include "engine/canvas/layout/LayoutElement.h"
 #include "engine/canvas/layout/LayoutGroup.h"
@@ -74,7 +77,9 @@ TEST(SampleScene, ShowsEveryWidget) {
     for (const auto& known : game.Runtime().GetClasses().All()) {
         const std::string& name = known->FullName();
         const bool isWidget = known->Is<Graphic>() || known->Is<Selectable>() || known->Is<ScrollView>() ||
-                              known->Is<LayoutElement>() || known->Is<LayoutGroup>() || known->Is<Fitter>();
+                              known->Is<LayoutElement>() || known->Is<LayoutGroup>() || known->Is<Fitter>() ||
+                              known->Is<DropShadow>() || known->Is<Outline>() || known->Is<RectMask>() ||
+                              known->Is<FormMask>() || known->Is<CanvasGroup>();
         const bool isOurs = name.starts_with("Engine.") || name.starts_with("Corvane.Ui.");
         if (isWidget && isOurs && !known->IsAbstract())
             EXPECT_TRUE(std::ranges::any_of(shown, [&](const auto* one) { return one->Is(known->Key()); }))
