@@ -194,6 +194,26 @@ TEST_F(LayoutsTest, ASmallScreenShowsMore) {
     }
 }
 
+TEST_F(LayoutsTest, ACanvasIsMadeForTheShorterSideOfTheScreen) {
+    const struct {
+        const char* mode;
+        int width, height;
+        float factor;
+    } cases[] = {{"Auto1080p", 1080, 2340, 1.0f},
+                 {"Auto1080p", 1920, 1080, 1.0f},
+                 {"Auto1440p", 2560, 1440, 1.0f},
+                 {"Auto1440p", 1000, 1000, 1000.0f / 2560.0f}};
+    for (const auto& [mode, width, height, factor] : cases) {
+        Show(fmt::format(R"({{"name": "Other", "rect": {{}}}}]}},
+                {{"name": "Scaled", "rect": {{}}, "components": ["Canvas",
+                  {{"type": "CorvaneCanvasScaler", "mode": "{}"}}], "children": [)",
+                         mode),
+             width, height);
+        const SceneObject* scaled = game->GetScenes().Find("start")->Roots().back();
+        EXPECT_FLOAT_EQ(scaled->Get<Canvas>()->ScaleFactor(), factor) << mode << width;
+    }
+}
+
 TEST_F(LayoutsTest, ACameraFillsARectangle) {
     Show(R"({"name": "Right half", "rect": {"anchorMin": [0.5, 0], "anchorMax": [1, 1], "sizeDelta": [0, 0]}},
             {"name": "Camera", "components": ["Camera", {"type": "CameraViewportFitter", "canvas": "#Canvas",
