@@ -136,11 +136,7 @@ template <class TNode>
 void UiSelectorPopulatorTextCommon<TNode>::Initialise(State& state) {
     TNode& node = *state.textData;
     Bind(state.colourValue, node.colour, defaultColour);
-    if constexpr (std::is_same_v<Text, LocalisationString>) {
-        Bind<LocalisationString>(state.text, node.text, {node.text.Converter(), defaultText});
-    } else {
-        Bind(state.text, node.text, defaultText);
-    }
+    BindText(state.text, node, defaultText);
 }
 
 template <class TNode>

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "ui/model/pictures/PictureNodes.h"
-#include "ui/model/texts/UiDataStorageNodeRawText.h"
-#include "ui/model/texts/UiDataStorageNodeText.h"
 #include "ui/widgets/states/UiSelectorPopulator.h"
+#include "ui/widgets/texts/TextValues.h"
 
 #include <optional>
 
@@ -114,14 +113,12 @@ public:
     std::vector<std::string> StateNameList() const { return NamesOf(stateList); }
 
 protected:
-    using Text =
-        std::conditional_t<std::is_base_of_v<UiDataStorageNodeText, TNode>, LocalisationString, std::string>;
     struct State {
         std::string state;
         Ref<TNode> textData;
         RECORD(state, textData)
 
-        ElementValue<Text> text;
+        TextValue<TNode> text;
         ElementValue<Colour> colourValue;
         ElementValue<Ref<Font>> fontValue;
     };
