@@ -43,7 +43,8 @@ BENCHMARK(YardFrame)->Unit(benchmark::kMicrosecond);
 static void YardFrameWithMenu(benchmark::State& state) {
     const auto program = StartYard(Data);
     program->Step();
-    Engine::FindComponent<Game::IdleGameManager>()->OpenMenu(static_cast<Template::MenuState>(state.range(0)));
+    Engine::FindComponent<Game::IdleGameManager>()->OpenMenu(
+        static_cast<Template::MenuState>(state.range(0)));
     for (int frame = 0; frame < 20; ++frame)
         program->Step();
     for (auto _ : state)

@@ -87,6 +87,7 @@ void RegisterMenuClasses(Classes& classes) {
     classes.Add<UiDataPanelGdpr>();
     classes.Add<UiDataPanelGdprBanner>();
     classes.Add<UiDataPanelInGame>();
+    classes.Add<UiDataPanelStreak>();
     classes.Add<UiDataPanelTips>();
     classes.Add<NavigationObject>();
 

@@ -48,8 +48,8 @@ void IdleTemplateGameManager::MainMenuPanel::Setup(IdleTemplateGameManager& idle
 
 // Removes all handlers, so that events of the next scene's game do not call this panel.
 void IdleTemplateGameManager::MainMenuPanel::OnShutdown() {
-    for (Bindings* bindings :
-         {&m_always, &m_banner, &m_offline, &m_manager, &m_levelUp, &m_reward, &m_bank, &m_request, &m_opened, &m_video})
+    for (Bindings* bindings : {&m_always, &m_banner, &m_offline, &m_manager, &m_levelUp, &m_reward, &m_bank,
+                               &m_request, &m_opened, &m_video})
         bindings->Clear();
     managerProgressCoroutine.Stop();
     earnEffectList.Stop();

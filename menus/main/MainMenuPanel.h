@@ -236,7 +236,8 @@ private:
     Action m_impressionAction;
 
     // Handlers for the panel's whole life, and for each dialog.
-    Bindings m_always, m_banner, m_offline, m_manager, m_levelUp, m_reward, m_bank, m_request, m_opened, m_video;
+    Bindings m_always, m_banner, m_offline, m_manager, m_levelUp, m_reward, m_bank, m_request, m_opened,
+        m_video;
 };
 
 }  // namespace Template

@@ -10,6 +10,7 @@
 #include "ui/model/nodes/UiDataStorageNodeList.h"
 #include "ui/model/nodes/UiDataStorageNodePanel.h"
 #include "ui/model/pictures/PictureNodes.h"
+#include "ui/model/pictures/UiDataStorageNodeImageUrl.h"
 #include "ui/model/places/PlaceNodes.h"
 #include "ui/model/places/UiDataStorageNodeTransform.h"
 #include "ui/model/texts/UiDataStorageNodeNumberText.h"
@@ -108,6 +109,27 @@ public:
 
 private:
     FIELDS(UiDataStorageNodePanel, bannerSelector)
+};
+
+// The days in a row on which the player has played, and the maker's games with his best scores.
+class UiDataPanelStreak : public UiDataStorageNodePanel {
+public:
+    Ref<UiDataStorageNodeButton> backButton, streakButton, uploadButton;
+    Ref<UiDataStorageNodeTransform> gamesSectionTransform;
+    Ref<UiDataStorageNodeAspectRatioFitter> aspectRatioFitter;
+    Ref<UiDataStorageNodeList> pageList, gridList;
+    Ref<UiDataStorageNodeCell> gameCell;
+    Ref<UiDataStorageNodeNumberText> streakDayCount;
+    Ref<UiDataStorageNodeText> streakDaysText;
+    Ref<UiDataStorageNodeImageUrl> gameIcon;
+    Ref<UiDataStorageNodeNumberText> gameHighScore;
+    Ref<UiDataStorageNodeButton> gameButton;
+    Ref<UiDataStorageNodeSelectorToggle> gamePlayedToggle;
+
+private:
+    FIELDS(UiDataStorageNodePanel, backButton, streakButton, uploadButton, gamesSectionTransform,
+           aspectRatioFitter, pageList, gridList, gameCell, streakDayCount, streakDaysText, gameIcon,
+           gameHighScore, gameButton, gamePlayedToggle)
 };
 
 class UiDataPanelTips : public UiDataStorageNodePanel {

@@ -92,7 +92,7 @@ TEST_F(TemplatePanels, APanelHasOneClassAndGetsItsData) {
 // The loader creates a node for each of their fields.
 TEST(TemplatePanelData, IsComplete) {
     const std::string_view panels[] = {"Bonus",      "CrossPromotion", "DebugMenu", "Gdpr",
-                                       "GdprBanner", "InGame",         "Tips"};
+                                       "GdprBanner", "InGame",         "Streak",    "Tips"};
     EconomyGame::Files files;
     for (const std::string_view panel : panels) {
         files[fmt::format("panels/{}.json", panel)] =
