@@ -36,6 +36,7 @@
 #include "engine/drawing/Renderer.h"
 #include "engine/drawing/ShapeRenderer.h"
 #include "engine/drawing/Sky.h"
+#include "engine/drawing/SortingGroup.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/drawing/SpriteRenderer.h"
 #include "engine/drawing/Texture.h"
@@ -84,6 +85,7 @@ void RegisterEngineClasses(Classes& classes) {
     classes.Add<MeshRenderer>();
     classes.Add<ShapeRenderer>();
     classes.Add<SpriteRenderer>();
+    classes.Add<SortingGroup>();
     classes.Add<ParticleSystem>();
     classes.Add<Light>();
     classes.Add<Sky>();

@@ -29,6 +29,17 @@ void Canvas::SetMode(CanvasMode mode) {
         FieldsChanged();
 }
 
+void Canvas::SetCamera(Camera* camera) {
+    if (Change(m_camera, Ref<Camera>(camera)))
+        FieldsChanged();
+}
+
+Camera* Canvas::TextureCamera() const {
+    const Canvas& root = Root();
+    return root.m_mode == CanvasMode::Camera && root.m_camera && root.m_camera->Target() ? root.m_camera.Get()
+                                                                                         : nullptr;
+}
+
 void Canvas::SetOrder(int order) {
     if (Change(m_order, order))
         Current().GetCanvases().TreeChanged();
@@ -58,7 +69,8 @@ void Canvas::FitScreen() {
     if (!rect || m_mode == CanvasMode::World || !IsRoot())
         return;
     const Screen& screen = Current().GetScreen();
-    const Vector2 size(screen.Width(), screen.Height());
+    const Camera* camera = TextureCamera();
+    const Vector2 size = camera ? camera->PixelArea().Size() : Vector2(screen.Width(), screen.Height());
     rect->SetAnchors(Vector2(0.0f), Vector2(0.0f));
     rect->SetPivot(Vector2(0.5f));
     rect->SetAnchoredPosition(size / 2.0f);

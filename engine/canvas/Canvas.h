@@ -9,7 +9,8 @@ namespace Engine {
 
 class CanvasContent;
 
-// There is only one screen, so Camera behaves like Overlay.
+// Camera: in front of everything that its camera draws to a texture. A camera of the screen makes no
+// difference.
 enum class CanvasMode { Overlay, Camera, World };
 ENUMERATION(CanvasMode, Overlay, Camera, World)
 
@@ -25,7 +26,9 @@ public:
     bool IsInWorld() const { return Root().m_mode == CanvasMode::World; }
     // The camera for a world canvas; null: the main camera.
     Camera* GetCamera() const { return m_camera.Get(); }
-    void SetCamera(Camera* camera) { m_camera = camera; }
+    void SetCamera(Camera* camera);
+    Camera* TextureCamera() const;         // the camera to whose texture it belongs; null: none
+    void FitScreen();                      // or the texture; call it when the camera's texture has changed
     int Order() const { return m_order; }  // higher ones are drawn on top
     void SetOrder(int order);
     bool HasOwnOrder() const { return m_hasOwnOrder || !Above(); }
@@ -55,7 +58,6 @@ private:
     FIELDS(Component, m_mode, m_camera, m_order, m_hasOwnOrder, m_isPixelPerfect, m_pixelsPerUnit)
 
     Canvas* Above() const;
-    void FitScreen();
     void TellChanged();
 
     CanvasMode m_mode = CanvasMode::Overlay;

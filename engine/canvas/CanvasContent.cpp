@@ -95,6 +95,7 @@ const CanvasPicture& CanvasContent::Draw() {
     Items();
     m_picture.place = m_canvas.GetTransform().WorldMatrix();
     m_picture.inWorld = m_canvas.IsInWorld();
+    m_picture.camera = m_canvas.TextureCamera();
     m_picture.order = m_canvas.Order();
     m_picture.layer = m_canvas.GetSceneObject().Layer();
     if (IsUpToDate())

@@ -9,6 +9,8 @@
 
 namespace Engine {
 
+class Camera;
+
 struct CanvasVertex {
     Vector3 position;  // in the canvas's local space
     Vector2 uv;        // from the lower left corner of the texture
@@ -38,9 +40,10 @@ struct CanvasPicture {
     std::vector<std::uint32_t> indices;
     std::vector<CanvasBatch> batches;  // from back to front
 
-    std::uint32_t version = 0;  // incremented when the triangles change
-    Matrix4 place{1.0f};        // from the canvas's local space to screen pixels or to the world
-    bool inWorld = false;       // otherwise on the screen, in front of the world
+    std::uint32_t version = 0;       // incremented when the triangles change
+    Matrix4 place{1.0f};             // from the canvas's local space to screen pixels or to the world
+    bool inWorld = false;            // otherwise on the screen, in front of the world
+    const Camera* camera = nullptr;  // it is part of this camera's texture instead
     int order = 0;  // higher ones are drawn on top, on the screen or among transparent things in the world
     int layer = 5;  // for cameras, when it is in the world
 };

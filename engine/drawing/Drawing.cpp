@@ -56,8 +56,10 @@ Painter& Drawing::GetPainter() {
 }
 
 void Drawing::Paint(const Camera& camera) {
-    if (!m_runtime.IsHeadless() && camera.Target())
-        m_painter->PaintTexture(camera, m_runtime.GetCanvases().Pictures());
+    if (m_runtime.IsHeadless() || !camera.Target())
+        return;
+    m_runtime.GetCanvases().LayOutAll();
+    m_painter->PaintTexture(camera, m_runtime.GetCanvases().Pictures());
 }
 
 Picture Drawing::Read(const RenderTexture& texture) {

@@ -1,6 +1,7 @@
 #include "engine/drawing/ParticleSystem.h"
 
 #include "engine/drawing/Drawing.h"
+#include "engine/drawing/SortingGroup.h"
 #include "engine/drawing/painting/Scenery.h"
 #include "engine/objects/Transform.h"
 #include "engine/running/Runtime.h"
@@ -98,6 +99,7 @@ void ParticleSystem::Show(Scenery& scenery) const {
     const Matrix4& world = GetTransform().WorldMatrix();
     const Ref<Material> material = GetMaterial();
     const Matrix4 toViewer(glm::mat3_cast(LookAlong(scenery.GetView().forward)));
+    const int order = SortingGroup::OrderAbove(GetSceneObject());
     for (const Particle& particle : m_particles) {
         const float turn = particle.turn / DegreesPerRadian;
         const Look look{material.Get(), particle.colour, {}};
@@ -109,7 +111,8 @@ void ParticleSystem::Show(Scenery& scenery) const {
         Matrix4 place = toViewer;
         place[3] = world * Vector4(particle.position, 1.0f);
         place = glm::rotate(place, turn, Vector3(0.0f, 0.0f, 1.0f));
-        scenery.AddSprite(*m_sprite, place, Vector2(particle.size * GetTransform().WorldScale().y), 0, look);
+        scenery.AddSprite(*m_sprite, place, Vector2(particle.size * GetTransform().WorldScale().y), order,
+                          look);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/ShapeRenderer.h"
+#include "engine/drawing/SortingGroup.h"
 #include "engine/drawing/SpriteRenderer.h"
 #include "engine/drawing/painting/Scenery.h"
 #include "engine/objects/Transform.h"
@@ -132,7 +133,8 @@ void SpriteRenderer::Show(Scenery& scenery) const {
         return;
     const Bounds bounds = LocalBounds();
     scenery.AddSprite(*m_sprite, glm::translate(GetTransform().WorldMatrix(), bounds.centre),
-                      Vector2(bounds.extents) * 2.0f, m_order, LookOf());
+                      Vector2(bounds.extents) * 2.0f, SortingGroup::OrderAbove(GetSceneObject()) + m_order,
+                      LookOf());
 }
 
 }  // namespace Engine

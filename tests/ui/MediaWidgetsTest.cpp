@@ -1,12 +1,18 @@
 #include "data/files/File.h"
+#include "engine/canvas/Image.h"
 #include "engine/canvas/RawImage.h"
+#include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/ParticleSystem.h"
+#include "engine/drawing/SortingGroup.h"
 #include "engine/video/VideoPlayer.h"
 #include "tests/harness/LocalServer.h"
 #include "tests/harness/TestVideo.h"
 #include "tests/ui/PanelGame.h"
 #include "ui/model/pictures/PictureNodes.h"
 #include "ui/model/pictures/UiDataStorageNodeImageUrl.h"
+#include "ui/model/places/PlaceNodes.h"
+#include "ui/widgets/looks/UiOnboardingPopulator.h"
+#include "yard/widgets/RadialLayoutGroup.h"
 
 #include <atomic>
 
@@ -19,13 +25,19 @@ public:
     Ref<UiDataStorageNodeParticles> sparks;
     Ref<UiDataStorageNodeVideoPlayer> video;
     Ref<UiDataStorageNodeImageUrl> picture, copy;
+    Ref<UiDataStorageNodeImage> evenRow;
+    Ref<UiDataStorageNodeMesh> mesh;
+    Ref<UiDataStorageNodeOnboarding> hint;
+    Ref<UiDataStorageNodeRadialLayoutGroup> ring;
+    Ref<UiDataStorageNodeSortingGroup> group;
 
 private:
-    FIELDS(UiDataStorageNodePanel, sparks, video, picture, copy)
+    FIELDS(UiDataStorageNodePanel, sparks, video, picture, copy, evenRow, mesh, hint, ring, group)
 };
 
 constexpr const char* Container = R"({"type": "UiDataStorageAsset", "panel": "ShowData", "nodes": {
-    "picture": {"cacheFolder": "Faces"}, "copy": {"cacheFolder": "Faces"}}})";
+    "picture": {"cacheFolder": "Faces"}, "copy": {"cacheFolder": "Faces"},
+    "evenRow": {"colour": "#00FF00"}, "mesh": {"shaderColourList": [{"id": "_RedColor"}]}}})";
 
 constexpr const char* Objects = R"(
     {"name": "Sparks", "rect": {"size": 10}, "components": [
@@ -34,14 +46,31 @@ constexpr const char* Objects = R"(
     {"name": "Screen", "rect": {"size": 100}, "components": [
       "RawImage", "VideoPlayer", {"type": "UiVideoPlayerPopulator", "data": "panels/show#video"}]},
     {"name": "Picture", "rect": {"size": 100}, "components": [
-      "RawImage", {"type": "UiRawImagePopulator", "data": "panels/show#picture"}]})";
+      "RawImage", {"type": "UiRawImagePopulator", "data": "panels/show#picture"}]},
+    {"name": "Rows", "children": [
+      {"name": "Row 0", "rect": {"size": 10}, "components": [{"type": "Image", "colour": "#FF0000"},
+       {"type": "UiPhasePopulatorImage", "phaseTransform": "#self", "stateList": [null, "panels/show#evenRow"]}]},
+      {"name": "Row 1", "rect": {"size": 10}, "components": [{"type": "Image", "colour": "#FF0000"},
+       {"type": "UiPhasePopulatorImage", "phaseTransform": "#self", "stateList": [null, "panels/show#evenRow"]}]}]},
+    {"name": "Mesh", "components": ["MeshRenderer", {"type": "Ui3dMeshPopulator", "data": "panels/show#mesh"}]},
+    {"name": "Hint", "components": [
+      {"type": "UiOnboardingPopulator", "data": "panels/show#hint", "_selectedComponent": "#Mesh:MeshRenderer",
+       "_id": "buy"}]},
+    {"name": "Ring", "rect": {"size": 100}, "components": [
+      "RadialLayoutGroup", {"type": "UiRadialLayoutGroupPopulator", "data": "panels/show#ring"}],
+     "children": [{"name": "Spoke", "rect": {"size": 10}}]},
+    {"name": "Group", "components": [
+      "SortingGroup", {"type": "UiSortingGroupPopulator", "data": "panels/show#group"}]})";
 
 class MediaWidgetsTest : public PanelGame {
 protected:
     void SetUp() override {
         PanelGame::SetUp();
         WritePanel("show", Container, Objects);
-        Start([](Classes& classes) { classes.Add<ShowData>("Test.ShowData"); });
+        Start([](Classes& classes) {
+            classes.Add<Game::RadialLayoutGroup>();
+            classes.Add<ShowData>("Test.ShowData");
+        });
         show = Open("show");
         ASSERT_TRUE(show);
         data = show->GetPanelData<ShowData>();
@@ -166,4 +195,41 @@ TEST_F(MediaWidgetsTest, APictureFromTheWebIsKept) {
         "Faces", server.Url("/page.png"),
         [&](const std::shared_ptr<CacheManager::IFilePath>& file) { granted = file; });
     EXPECT_TRUE(granted);
+}
+
+TEST_F(MediaWidgetsTest, RowsTakeTurnsWithTheirLooks) {
+    const auto& first = Widget<Image>("Rows/Row 0");
+    const auto& second = Widget<Image>("Rows/Row 1");
+    constexpr Colour red{1.0f, 0.0f, 0.0f}, green{0.0f, 1.0f, 0.0f};
+    EXPECT_EQ(first.GetColour(), red);
+    EXPECT_EQ(second.GetColour(), green);
+    first.GetSceneObject().SetSiblingIndex(1);
+    Step();
+    EXPECT_EQ(first.GetColour(), green);
+    EXPECT_EQ(second.GetColour(), red);
+}
+
+TEST_F(MediaWidgetsTest, MeshesRingsAndGroupsFollowTheirNodes) {
+    const auto& mesh = Widget<MeshRenderer>("Mesh");
+    const Colour own = mesh.GetColour("_RedColor"), blue{0.0f, 0.0f, 1.0f};
+    data->mesh->ShaderColourMap().at("_RedColor")->SetValue(blue);
+    data->ring->rotation.SetValue(90.0f);
+    data->group->sortingOrder.SetValue(3);
+    Step();
+    EXPECT_EQ(mesh.GetColour("_RedColor"), blue);
+    EXPECT_NEAR(Widget<Transform>("Ring/Spoke").Euler().z, 270.0f, 0.1f);
+    EXPECT_EQ(Widget<SortingGroup>("Group").Order(), 3);
+    data->mesh->ShaderColourMap().at("_RedColor")->Unset();
+    Step();
+    EXPECT_EQ(mesh.GetColour("_RedColor"), own);
+}
+
+TEST_F(MediaWidgetsTest, ATutorialFindsAWidgetByItsId) {
+    const IOnboardingObjectLocator& hint = Widget<UiOnboardingPopulator>("Hint");
+    EXPECT_EQ(hint.Id(), "buy");
+    data->hint->onboardingElementId.SetValue("sell");
+    EXPECT_EQ(hint.Id(), "sell");
+    EXPECT_EQ(hint.GetLinkedComponent<MeshRenderer>(), &Widget<MeshRenderer>("Mesh"));
+    EXPECT_EQ(hint.GetLinkedGameObject()->Name(), "Mesh");
+    EXPECT_THROW(hint.GetLinkedComponent<Image>(), InvalidCast);
 }

@@ -18,8 +18,11 @@
 #include "ui/widgets/looks/ColourPopulators.h"
 #include "ui/widgets/looks/ImageSequencePopulators.h"
 #include "ui/widgets/looks/PicturePopulators.h"
+#include "ui/widgets/looks/UiOnboardingPopulator.h"
+#include "ui/widgets/looks/UiPhasePopulatorImage.h"
 #include "ui/widgets/looks/UiProgressPopulator.h"
 #include "ui/widgets/looks/UiVideoPlayerPopulator.h"
+#include "ui/widgets/places/GroupPopulators.h"
 #include "ui/widgets/places/PlacePopulators.h"
 #include "ui/widgets/places/ProgressBarScaler.h"
 #include "ui/widgets/places/RectTransformFollower.h"
@@ -39,6 +42,11 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiOutlinePopulator>("Corvane.Ui.UiOutlinePopulator");
     classes.Add<UIMaterialPopulator>("Corvane.Ui.UIMaterialPopulator");
     classes.Add<UiParticleGraphicPopulator>("Corvane.Ui.UiParticleGraphicPopulator");
+    classes.Add<Ui3dMeshPopulator>("Corvane.Ui.Ui3dMeshPopulator");
+    classes.Add<UiPhasePopulatorImage>("Corvane.Ui.UiPhasePopulatorImage");
+    classes.Add<UiOnboardingPopulator>("Corvane.Ui.UiOnboardingPopulator");
+    classes.Add<UiRadialLayoutGroupPopulator>("Corvane.Ui.UiRadialLayoutGroupPopulator");
+    classes.Add<UiSortingGroupPopulator>("Corvane.Ui.UiSortingGroupPopulator");
     classes.Add<UiVideoPlayerPopulator>("Corvane.Ui.UiVideoPlayerPopulator");
     classes.Add<UiProgressPopulator>("Corvane.Ui.UiProgressPopulator");
     classes.Add<UiEnablePopulator>("Corvane.Ui.UiEnablePopulator");

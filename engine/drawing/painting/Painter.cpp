@@ -100,28 +100,29 @@ void Painter::PaintFrame() {
         glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, size.x, size.y);
     }
     Copy(board, m_frame, size);
-    PaintCanvases(canvases);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_masks);
+    PaintCanvases(canvases, nullptr, size);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, 0);
 
     m_textures.Sweep();
     m_scenes.Sweep();
     std::erase_if(m_boards, [](Board& each) { return !std::exchange(each.isUsed, false); });
 }
 
-void Painter::PaintCanvases(const std::vector<const CanvasPicture*>& canvases) {
+void Painter::PaintCanvases(const std::vector<const CanvasPicture*>& canvases, const Camera* camera,
+                            const Vector2Int& size) {
     std::vector<const CanvasPicture*> above;
     std::copy_if(canvases.begin(), canvases.end(), std::back_inserter(above),
-                 [](const CanvasPicture* canvas) { return !canvas->inWorld; });
+                 [&](const CanvasPicture* canvas) { return !canvas->inWorld && canvas->camera == camera; });
     std::stable_sort(above.begin(), above.end(),
                      [](const CanvasPicture* a, const CanvasPicture* b) { return a->order < b->order; });
-    const auto width = static_cast<float>(m_frameSize.x), height = static_cast<float>(m_frameSize.y);
+    const auto width = static_cast<float>(size.x), height = static_cast<float>(size.y);
     const Matrix4 toFrame = glm::ortho(0.0f, width, 0.0f, height, -10000.0f, 10000.0f);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_masks);
-    glViewport(0, 0, m_frameSize.x, m_frameSize.y);
+    glViewport(0, 0, size.x, size.y);
     glDisable(GL_DEPTH_TEST);
     glClear(GL_STENCIL_BUFFER_BIT);
     for (const CanvasPicture* canvas : above)
         m_canvases.Paint(*canvas, toFrame * canvas->place, glm::length(Vector3(canvas->place[0])));
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, 0);
 }
 
 void Painter::PaintTexture(const Camera& camera, const std::vector<const CanvasPicture*>& canvases) {
@@ -132,6 +133,7 @@ void Painter::PaintTexture(const Camera& camera, const std::vector<const CanvasP
     Board& board = BoardOf(target.Width(), target.Height());
     UseBoard(board, camera);
     m_scenes.Paint(camera, m_runtime.GetDrawing(), canvases);
+    PaintCanvases(canvases, &camera, {board.width, board.height});
     Copy(board, m_textures.Find(target), {board.width, board.height});
 }
 

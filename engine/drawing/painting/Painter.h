@@ -34,7 +34,10 @@ private:
     };
 
     void PaintFrame();
-    void PaintCanvases(const std::vector<const CanvasPicture*>& canvases);
+    // The canvases in front of this camera's texture, or of the screen if it is null. The bound framebuffer
+    // needs a stencil.
+    void PaintCanvases(const std::vector<const CanvasPicture*>& canvases, const Camera* camera,
+                       const Vector2Int& size);
     Board& BoardOf(int width, int height);
     void UseBoard(const Board& board, const Camera& camera, float sharpness = 1.0f) const;
     void Copy(const Board& board, GLuint texture, const Vector2Int& size);

@@ -4,6 +4,7 @@
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/Screen.h"
 #include "engine/drawing/ShapeRenderer.h"
+#include "engine/drawing/SortingGroup.h"
 #include "engine/drawing/SpriteRenderer.h"
 #include "engine/objects/Objects.h"
 #include "tests/harness/BareEngine.h"
@@ -149,10 +150,13 @@ TEST_F(SceneTest, ASpriteStandsUprightAndTheHigherOrderIsOnTop) {
         return &renderer;
     };
     add(2, {1.0f, 1.0f, 1.0f}, 1.0f);
-    add(1, {0.0f, 0.0f, 0.0f}, 1.1f);
+    const SpriteRenderer* black = add(1, {0.0f, 0.0f, 0.0f}, 1.1f);
     Look();
     EXPECT_TRUE(Is(SeenAt({0.0f, 1.0f, 0.5f}), Green));
     EXPECT_TRUE(Is(SeenAt({0.0f, 1.0f, -0.5f}), Blue));
+    black->GetSceneObject().Add<SortingGroup>().SetOrder(2);
+    Look();
+    EXPECT_TRUE(Is(SeenAt({0.0f, 1.0f, 0.5f}), {0.0f, 0.0f, 0.0f}));
 }
 
 TEST_F(SceneTest, ACameraDrawsIntoATextureThatAnotherOneShows) {

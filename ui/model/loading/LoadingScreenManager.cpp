@@ -15,9 +15,13 @@ void LoadingScreenManager::Initialise(bool displayWhenLoaded) {
         throw InvalidOperation("Loading screen is already loaded/loading");
     defaultScreen = LoadingScreen::Create(*GetInitialiser(), *m_uiManager, LoadingScreenSceneName(),
                                           {[this, displayWhenLoaded](LoadingScreen* screen) {
-                                              if (displayWhenLoaded)
-                                                  Show(*screen);
+                                              OnDefaultScreenLoadComplete(*screen, displayWhenLoaded);
                                           }});
+}
+
+void LoadingScreenManager::OnDefaultScreenLoadComplete(LoadingScreen& screen, bool displayWhenLoaded) {
+    if (displayWhenLoaded)
+        Show(screen);
 }
 
 void LoadingScreenManager::Show(LoadingScreen& screen, LoadingScreen::DisplayFlags flags,

@@ -25,6 +25,7 @@ public:
 
 private:
     FIELDS(Manager)
+    void OnDefaultScreenLoadComplete(LoadingScreen& screen, bool displayWhenLoaded);
 
     Ref<LoadingScreen> defaultScreen, currentScreen;
     BackRef<UiManager> m_uiManager;

@@ -12,11 +12,19 @@ class ReferenceMap {
 public:
     // Throws when the source already has a clone.
     void AddMapping(UiDataStorageNode& source, UiDataStorageNode& clone);
+    // Replaces a reference by one to the clone; false when there is none.
+    template <class T>
+    bool TryRemap(Ref<T>& node) const {
+        UiDataStorageNode* clone = node ? CloneOf(node.GetIdentity()) : nullptr;
+        if (clone)
+            node = dynamic_cast<T&>(*clone);
+        return clone != nullptr;
+    }
     // The clone, or the node itself if it has none.
     template <class T>
-    Ref<T> Remap(const Ref<T>& node) const {
-        UiDataStorageNode* clone = node ? CloneOf(node.GetIdentity()) : nullptr;
-        return clone ? Ref<T>(dynamic_cast<T&>(*clone)) : node;
+    Ref<T> Remap(Ref<T> node) const {
+        TryRemap(node);
+        return node;
     }
     UiDataStorageNode* CloneOf(const Identity* source) const;  // null when there is none
     std::vector<Ref<UiDataStorageNode>> RemappedNodes() const;

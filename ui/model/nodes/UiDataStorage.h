@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/EngineBehaviour.h"
 #include "data/tables/DataStorage.h"
 #include "ui/model/nodes/UiDataStorageAsset.h"
 
@@ -16,6 +17,17 @@ public:
 
 private:
     FIELDS(DataStorage)
+};
+
+// References a container that belongs to no panel.
+class UiDataStorageLoader : public EngineBehaviour {
+public:
+    const Ref<UiDataStorageAsset>& UiAsset() const { return asset; }
+
+private:
+    FIELDS(EngineBehaviour, asset)
+
+    Ref<UiDataStorageAsset> asset;
 };
 
 }  // namespace Corvane

@@ -73,7 +73,9 @@ public:
     using PrefabValue = DataValue<Ref<SceneObject>>;
     using FontValue = DataValue<Ref<Font>>;
     using RichTextFontValue = FontValue;
-    using FontStyleValue = DataValue<FontStyle>;
+    template <class T>
+    using EnumerationValue = DataValue<T>;
+    using FontStyleValue = EnumerationValue<FontStyle>;
     using RichTextFontStyleValue = FontStyleValue;
     using CacheUrlValue = DataValue<CacheUrl>;
     using VideoClipValue = DataValue<Ref<VideoClip>>;

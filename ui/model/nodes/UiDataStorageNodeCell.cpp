@@ -1,6 +1,9 @@
 #include "ui/model/nodes/UiDataStorageNodeCell.h"
 
+#include "ui/model/controls/UiDataStorageNodeButton.h"
 #include "ui/model/nodes/UiDataStorageAsset.h"
+#include "ui/model/pictures/PictureNodes.h"
+#include "ui/model/texts/UiDataStorageNodeText.h"
 
 namespace Corvane {
 
@@ -22,6 +25,18 @@ void UiDataStorageNodeCell::OnRemoveNode() {
         if (component)
             DataStorageAsset()->RemoveNode(*component);
     }
+}
+
+Ref<UiDataStorageNodeButton> UiDataStorageNodeCell::FirstButton() const {
+    return FirstComponent<UiDataStorageNodeButton>();
+}
+
+Ref<UiDataStorageNodeText> UiDataStorageNodeCell::FirstText() const {
+    return FirstComponent<UiDataStorageNodeText>();
+}
+
+Ref<UiDataStorageNodeImage> UiDataStorageNodeCell::FirstImage() const {
+    return FirstComponent<UiDataStorageNodeImage>();
 }
 
 }  // namespace Corvane

@@ -42,7 +42,9 @@ using UiDataStorageNodeMaterialValue = UiDataStorageNodeValue<Ref<Material>>;
 using UiDataStorageNodePrefabValue = UiDataStorageNodeValue<Ref<SceneObject>>;
 using UiDataStorageNodeFontValue = UiDataStorageNodeValue<Ref<Font>>;
 using UiDataStorageNodeRichTextFontValue = UiDataStorageNodeFontValue;
-using UiDataStorageNodeFontStyleValue = UiDataStorageNodeValue<FontStyle>;
+template <class T>
+using UiDataStorageNodeEnumerationValue = UiDataStorageNodeValue<T>;
+using UiDataStorageNodeFontStyleValue = UiDataStorageNodeEnumerationValue<FontStyle>;
 using UiDataStorageNodeRichTextFontStyleValue = UiDataStorageNodeFontStyleValue;
 using UiDataStorageNodeCacheUrlValue = UiDataStorageNodeValue<CacheUrl>;
 using UiDataStorageNodeVideoClipValue = UiDataStorageNodeValue<Ref<VideoClip>>;

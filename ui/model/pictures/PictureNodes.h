@@ -4,6 +4,7 @@
 #include "ui/model/nodes/DataValue.h"
 
 #include <algorithm>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -67,12 +68,14 @@ public:
         ColourValue colour;
         RECORD(id, colour)
     };
-    std::vector<ShaderColour>& ShaderColours() { return shaderColourList; }
+    // The colours by material property. Throws an ArgumentError when two have the same name.
+    const std::map<std::string, ColourValue*>& ShaderColourMap();
 
 private:
     FIELDS(UiDataStorageNode, shaderColourList)
 
     std::vector<ShaderColour> shaderColourList;
+    std::map<std::string, ColourValue*> cachedShaderColourMap;
 };
 
 class UiDataStorageNodeOutline : public UiDataStorageNode {

@@ -84,6 +84,7 @@ void UiRenderTextureManager::Render(UiRenderTexture& target) {
     renderCamera->SetOrthographic(target.Orthographic);
     renderCamera->SetOrthographicSize(target.OrthographicSize);
     renderCamera->SetFieldOfView(target.Fov);
+    renderCanvas->FitScreen();
     renderCamera->Render();
     target.GetSceneObject().SetActive(false);
 }

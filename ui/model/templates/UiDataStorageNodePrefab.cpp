@@ -12,7 +12,8 @@ namespace Corvane {
 
 std::string UiDataStorageNodePrefab::Format(const std::string& text) const {
     const ILocalisationConverter* converter = LocalisationConverter();
-    return WithSubstitutions(converter ? converter->ConvertLocalisationText(text) : text, substitutionList);
+    return ProcessSubstitutions(converter ? converter->ConvertLocalisationText(text) : text,
+                                substitutionList);
 }
 
 // ---- Effects

@@ -7,8 +7,8 @@
 namespace Corvane {
 namespace {
 
-const IUiDataStorageTextSubstitution* Find(const std::vector<Ref<UiDataStorageNode>>& nodes,
-                                           std::string_view identifier) {
+const IUiDataStorageTextSubstitution* FindSubstitution(const std::vector<Ref<UiDataStorageNode>>& nodes,
+                                                       std::string_view identifier) {
     for (const Ref<UiDataStorageNode>& node : nodes) {
         const auto& substitution = dynamic_cast<const IUiDataStorageTextSubstitution&>(*node);
         if (substitution.SubstitutionIdentifier() == identifier)
@@ -19,7 +19,7 @@ const IUiDataStorageTextSubstitution* Find(const std::vector<Ref<UiDataStorageNo
 
 }  // namespace
 
-std::string WithSubstitutions(const std::string& text, const std::vector<Ref<UiDataStorageNode>>& nodes) {
+std::string ProcessSubstitutions(const std::string& text, const std::vector<Ref<UiDataStorageNode>>& nodes) {
     std::string shown;
     std::size_t from = 0;
     for (;;) {
@@ -28,7 +28,8 @@ std::string WithSubstitutions(const std::string& text, const std::vector<Ref<UiD
         if (close == std::string::npos)
             return from == 0 ? text : shown + text.substr(from);
         shown += text.substr(from, open - from);
-        const auto* found = Find(nodes, std::string_view(text).substr(open + 1, close - open - 1));
+        const auto* found =
+            FindSubstitution(nodes, std::string_view(text).substr(open + 1, close - open - 1));
         if (found && found->Assigned()) {
             shown += found->Format(found->AssignedText());
         } else {

@@ -9,6 +9,6 @@ namespace Corvane {
 
 // Replaces names such as "{price}" with the texts of these nodes. Names without a node, or whose node has no
 // text, are kept.
-std::string WithSubstitutions(const std::string& text, const std::vector<Ref<UiDataStorageNode>>& nodes);
+std::string ProcessSubstitutions(const std::string& text, const std::vector<Ref<UiDataStorageNode>>& nodes);
 
 }  // namespace Corvane

@@ -27,7 +27,7 @@ std::string UiDataStorageNodeTextCommon::Formatted(const std::string& text) cons
 }
 
 std::string UiDataStorageNodeTextCommon::FormatText(const std::string& text) const {
-    std::string shown = WithSubstitutions(text, substitutionList);
+    std::string shown = ProcessSubstitutions(text, substitutionList);
     if (prefix.Assigned())
         shown = prefix.Value() + shown;
     if (suffix.Assigned())

@@ -1,6 +1,7 @@
 #include "ui/widgets/looks/ColourPopulators.h"
 
 #include "engine/canvas/ParticleGraphic.h"
+#include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/ParticleSystem.h"
 
 namespace Corvane {
@@ -14,6 +15,20 @@ bool UiParticleGraphicPopulator::Setup() {
 
 void UiParticleGraphicPopulator::Refresh() {
     particles->Particles()->SetStartColour(colorValue.Value());
+}
+
+bool Ui3dMeshPopulator::Setup() {
+    if (!data || !FindWidget(meshRenderer))
+        return false;
+    for (const auto& [name, colour] : data->ShaderColourMap())
+        Bind(shaderColourValueMap.emplace_back(name, ElementValue<Colour>()).second, *colour,
+             meshRenderer->GetColour(name));
+    return true;
+}
+
+void Ui3dMeshPopulator::Refresh() {
+    for (const auto& [name, colour] : shaderColourValueMap)
+        meshRenderer->SetColour(name, colour.Value());
 }
 
 }  // namespace Corvane
