@@ -121,11 +121,12 @@ void TextureStore::Fill(Entry& entry, const Texture& texture, int width) {
 
 GLuint TextureStore::Find(const RenderTexture& target) {
     Entry& entry = Of(target);
-    if (entry.version == target.Version())
+    if (entry.width == target.Width() && entry.version == target.Version())
         return entry.name;
     glBindTexture(GL_TEXTURE_2D, entry.name);
     Upload(Picture(target.Width(), target.Height()));
     Choose(target, false);
+    entry.width = target.Width();
     entry.version = target.Version();
     return entry.name;
 }
