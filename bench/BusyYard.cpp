@@ -71,6 +71,15 @@ void SupplyFirstOrder(const IdleGameManager& manager) {
         Supply(manager, *wanted.item->partItem, wanted.Qty);
 }
 
+void MakeRoom(const IdleGameManager& manager) {
+    for (const Ref<Station>& warehouse :
+         {manager.dataManager->rawWarehouse, manager.dataManager->partWarehouse}) {
+        StoragePoint& store = *warehouse->storagePoints.front();
+        while (store.Units() > store.NumberOfSlots() - 10)
+            store.RemoveUnit(*Ref<PartData>(store.GetUnits().front()));
+    }
+}
+
 // Puts a car with plenty of material on each free breaker, since the crane alone cannot keep all workers
 // busy.
 static void FillBreakers(IdleGameManager& manager) {
@@ -110,11 +119,7 @@ void KeepBusy(IdleGameManager& manager) {
         yard.ordersStation->RemoveOrder(*order);
         manager.CompleteOrder(*order);
     }
-    for (const Ref<Station>& warehouse : {yard.rawWarehouse, yard.partWarehouse}) {
-        StoragePoint& store = *warehouse->storagePoints.front();
-        while (store.Units() > store.NumberOfSlots() - 10)
-            store.RemoveUnit(*Ref<PartData>(store.GetUnits().front()));
-    }
+    MakeRoom(manager);
 }
 
 int BusyWorkers(const IdleGameManager& manager) {

@@ -4,19 +4,27 @@
 #include "engine/drawing/Drawing.h"
 #include "engine/objects/Objects.h"
 #include "engine/scenes/Scenes.h"
+#include "menus/stations/GameMenuController.h"
+#include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
+#include "yard/stations/CarParkStation.h"
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
 #include <filesystem>
+#include <map>
 #include <memory>
+#include <string_view>
 
 namespace {
 
-std::unique_ptr<Game::Program> StartYard(const std::filesystem::path& data) {
+std::unique_ptr<Game::Program> StartYard(const std::filesystem::path& data, bool headless = true) {
     std::filesystem::remove_all(data);
     Game::Options options;
-    options.headless = true;
+    options.headless = headless;
     options.dataFolder = data.string();
     options.seed = 1;
     auto program = std::make_unique<Game::Program>(options);
@@ -76,6 +84,44 @@ static void BusyYard(benchmark::State& state) {
     state.counters["workers"] = busy / (frames / 20.0);
 }
 BENCHMARK(BusyYard)->Unit(benchmark::kMicrosecond);
+
+// By how many milliseconds the frame in which a menu first opens is longer than the one before it: the best
+// of several starts, since other programs disturb it. Without a display, the window is drawn by software.
+static void MenuOpens(benchmark::State& state) {
+    using Clock = std::chrono::steady_clock;
+    using Milliseconds = std::chrono::duration<double, std::milli>;
+    if (!std::getenv("DISPLAY"))
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    std::map<std::string, double> longer;
+    for (auto _ : state) {
+        const auto program = StartYard(Data, false);
+        const auto frame = [&] {
+            const auto start = Clock::now();
+            program->Step();
+            return Milliseconds(Clock::now() - start).count();
+        };
+        for (int count = 0; count < 60; ++count)
+            frame();
+        auto& manager = *Engine::FindComponent<Game::IdleGameManager>();
+        for (const char* menu : {"Crane", "Compactor", "CarLot", "Extractor", "Breaker", "Warehouse",
+                                 "Crafting", "Orders", "CarActions"}) {
+            const double before = std::min({frame(), frame(), frame()});
+            const auto start = Clock::now();
+            if (menu == std::string_view("CarActions"))
+                manager.SelectCar(*manager.dataManager->carParkStation->GetNextCar());
+            else
+                manager.OpenMenu(menu);
+            const double opening = Milliseconds(Clock::now() - start).count();
+            const double now = opening + frame() - before;
+            longer[menu] = std::min(longer.try_emplace(menu, now).first->second, now);
+            for (const auto& menus = manager.GetGameMenuController(); !menus->MenuFullyOpened();)
+                frame();
+        }
+    }
+    for (const auto& [menu, milliseconds] : longer)
+        state.counters[menu] = milliseconds;
+}
+BENCHMARK(MenuOpens)->Iterations(3)->Unit(benchmark::kMillisecond);
 
 // The first picture of the yard, on whatever renders here.
 static void YardPicture(benchmark::State& state) {

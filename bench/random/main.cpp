@@ -13,6 +13,7 @@
 
 #include <fmt/format.h>
 
+#include <cmath>
 #include <map>
 #include <string>
 
@@ -66,6 +67,8 @@ int main(int count, char** arguments) {
     const auto now = [&] { return game.Runtime().GetClock().UnscaledTime(); };
     for (const double end = now() + options.minutes * 60.0; now() < end;) {
         SendNextCar(manager);
+        if (std::fmod(now(), 1200.0) < 600.0)  // otherwise the stores are full most of the time
+            MakeRoom(manager);
         visitor.DoSomething();
         game.Run(500ms);
     }
