@@ -72,7 +72,7 @@ constexpr const char* SpareThings = R"({"objects": [
             {"type": "UICalloutProgressIcon", "FillImage": "#Fill", "BGImage": "#Fill", "IconImage": "#Fill",
              "Line": "#Line", "Camera": "#Lens"}],
          "rect": {"size": 80}, "children": [
-            {"name": "Fill", "rect": {"at": "Fill"}, "components": [{"type": "Image", "fill": {"amount": 0}}]},
+            {"name": "Fill", "rect": {"at": "Fill"}, "components": [{"type": "Image", "fillAmount": 0}]},
             {"name": "Line", "rect": {"size": 10}, "components": ["Image"]}]},
         {"name": "Batch", "rect": {"size": 80}, "components": [
             {"type": "UIProgressCanvas", "Canvas": "#Screen", "IconGroup": "#Row", "TweenIn": "#In", "TweenOut": "#Out"}],
