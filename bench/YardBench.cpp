@@ -50,9 +50,10 @@ BENCHMARK(YardFrame)->Unit(benchmark::kMicrosecond);
 // The same with a page of the main menu open.
 static void YardFrameWithMenu(benchmark::State& state) {
     const auto program = StartYard(Data);
-    program->Step();
-    Engine::FindComponent<Game::IdleGameManager>()->OpenMenu(
-        static_cast<Template::MenuState>(state.range(0)));
+    const auto page = static_cast<Template::MenuState>(state.range(0));
+    auto* const manager = Engine::FindComponent<Game::IdleGameManager>();
+    while (!manager->OpenMenu(page))  // refused while panels are loading
+        program->Step();
     for (int frame = 0; frame < 20; ++frame)
         program->Step();
     for (auto _ : state)

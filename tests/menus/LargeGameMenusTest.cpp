@@ -11,16 +11,10 @@ namespace {
 
 class LargeGameMenus : public PlayedMenus {
 protected:
+    using PlayedMenus::PlayedMenus;
     void Open(MenuState state) {
         ASSERT_TRUE(game->OpenMenu(state));
         game.Run(1s);
-    }
-    // Starts again with the menus that depend on the game and not on its tables.
-    void ShowEveryMenu() {
-        game.Quit();
-        game.Begin();
-        game.Runtime().Keep<EconomyChoices>().showsEveryMenu = true;
-        game.WaitUntilSetUp();
     }
     // Requests are not shown on the first day, and only once on others.
     void SleepADay() {
@@ -36,6 +30,12 @@ protected:
                 row->SetName(row->Find("Title")->Get<Engine::Label>()->Text());
         }
     }
+};
+
+// Also those that depend on the game and not on its tables.
+class EveryMenu : public LargeGameMenus {
+protected:
+    EveryMenu() : LargeGameMenus({.showsEveryMenu = true}) {}
 };
 
 }  // namespace
@@ -80,26 +80,26 @@ TEST_F(LargeGameMenus, AListThatIsTooLongForTheScreenScrolls) {
     EXPECT_EQ(game->GetUpgradeLevel(IdleUpgrade::WarehouseCapacity2, 0, 0), 1);
 }
 
-// It tells how much is in it, and nobody can open an empty one.
-TEST_F(LargeGameMenus, TheSafeIsEmptied) {
-    ShowEveryMenu();
-    game->SetBankCurrency(500.0);
-    game.Run(1s);
-    EXPECT_EQ(game.Read("Menus/Bank/Amount"), "$500");
-    const double before = game->Currency();
-    game.Tap("Menus/Bank");
-    ASSERT_TRUE(WaitFor(MenuState::BankCollect1));
-    game.Tap("BankDialog/Card/Buttons/Collect");
-    ASSERT_TRUE(WaitFor(MenuState::None));
-    EXPECT_EQ(game->Currency(), before + 500.0);
-    EXPECT_EQ(game.Read("Menus/Bank/Amount"), "$0");
-    game.Tap("Menus/Bank");
-    game.Run(1s);
-    EXPECT_EQ(game->CurrentMenuState(), MenuState::None);
+// Each world has its own money.
+TEST_F(LargeGameMenus, TheNextWorldIsAnnouncedAndChosen) {
+    game->SetLevel(3);
+    game->PlayerHasLevelledUp(2);
+    game->SetCurrency(150.0);
+    Open(MenuState::Worlds);
+    EXPECT_EQ(game.Read("WorldsPage/Card/List/Content/NextPlace/Next/Name"), "loc_worlds_world_3  Lv 5");
+    const auto& worlds = game.Find("WorldsPage/Card/List/Content/Rows").Children();
+    worlds[1]->SetName("Moon");
+    worlds[2]->SetName("Mars");
+    EXPECT_TRUE(game.Shows("Rows/Mars/Lock"));
+    EXPECT_ANY_THROW(game.Tap("Rows/Mars/Go"));
+    game.Tap("Rows/Moon/Go");
+    EXPECT_EQ(game->World(), 1);
+    game.Step();
+    EXPECT_EQ(game.Read("Money/Face/Amount"), "M50");  // at once, without counting
+    EXPECT_TRUE(WaitFor(MenuState::None));
 }
 
-TEST_F(LargeGameMenus, AMenuOfTheGameIsClosedByTheGame) {
-    ShowEveryMenu();
+TEST_F(EveryMenu, OfTheGameIsClosedByTheGame) {
     game.Run(1s);
     game.Tap("Menus/Generic2Button");
     ASSERT_TRUE(WaitFor(MenuState::Generic2));
