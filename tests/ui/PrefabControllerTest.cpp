@@ -41,7 +41,7 @@ constexpr const char* Template = R"({"object": {"name": "Offer", "rect": {"size"
       {"name": "Title", "rect": {"size": 50}, "components": [{"type": "Label", "text": "Title"}]},
       {"name": "Price", "rect": {"size": 50}, "components": [{"type": "Label", "text": "loc_only {price}"}]},
       {"name": "Hint", "rect": {"size": 50}, "components": [{"type": "Label", "text": "As it was"}]},
-      {"name": "Stock", "rect": {"size": 50}, "components": [{"type": "Image", "fill": {"amount": 0.5}}]},
+      {"name": "Stock", "rect": {"size": 50}, "components": [{"type": "Image", "fillAmount": 0.5}]},
       {"name": "Buy", "rect": {"size": 50}, "components": ["Image", "Button"]},
       {"name": "Ribbon", "components": [{"type": "GameObjectDisabler", "id": "ribbon"}]}]}})";
 
