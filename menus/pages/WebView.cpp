@@ -5,6 +5,7 @@
 #include "engine/content/Resources.h"
 #include "engine/controls/ScrollView.h"
 #include "engine/objects/Objects.h"
+#include "engine/running/Routine.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Links.h"
 #include "ui/model/controls/UiDataStorageNodeButton.h"
@@ -18,15 +19,27 @@ WebView& WebView::OpenWebView(const std::string& url, const std::string& title,
                               const std::string& closeButtonText, bool displayTitleBar, bool allowScroll,
                               Orientation, bool) {
     WebView& view = CreateObject("WebView").Add<WebView>();
-    if (url.find(':') == std::string::npos) {
+    const bool isOurs = url.find(':') == std::string::npos;
+    if (isOurs) {
         view.ShowPage(url, title, closeButtonText, displayTitleBar, allowScroll);
-        view.OnOpen(url);
     } else {
         Current().GetLinks().Open(url);
-        view.OnOpen(url);
-        view.OnClose(url);  // the browser reports nothing else
     }
+    view.StartRoutine(view.Report(url, !isOurs));
     return view;
+}
+
+void WebView::Created() {
+    EngineBehaviour::Created();
+    DebugLogging::Log<WebView>("Created");
+}
+
+// Waits until the caller has added its handlers. The browser reports nothing, so its page counts as closed.
+Routine WebView::Report(std::string url, bool isInBrowser) {
+    co_await NextFrame();
+    OnOpen(url);
+    if (isInBrowser)
+        OnClose(url);
 }
 
 void WebView::ShowPage(const std::string& url, const std::string& title, const std::string& closeButtonText,

@@ -28,8 +28,12 @@ public:
     void OnStore(const std::string& parameter);
     void OnMailTo(const std::string& parameter);
 
+protected:
+    void Created() override;
+
 private:
     FIELDS(EngineBehaviour)
+    Routine Report(std::string url, bool isInBrowser);
     void ShowPage(const std::string& url, const std::string& title, const std::string& closeButtonText,
                   bool displayTitleBar, bool allowScroll);
 };

@@ -2,9 +2,11 @@
 #include "engine/canvas/RawImage.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/system/Links.h"
+#include "menus/main/MainMenuPanel.h"
 #include "tests/harness/LocalServer.h"
 #include "tests/harness/TestGame.h"
 #include "tests/harness/TestVideo.h"
+#include "tests/idle/EconomyGame.h"
 
 #include <gtest/gtest.h>
 
@@ -22,9 +24,10 @@ protected:
         const std::string path = (folder.Path() / "ship.mp4").string();
         WriteVideo(path, std::vector(20, Engine::Picture(320, 180, {0, 0, 200, 255})));
         server.Get("/waterfall/yard", [this](const httplib::Request&, httplib::Response& response) {
-            response.set_content(R"([{"creative": 17, "url": ")" + server.Url("/ship.mp4") +
-                                     R"(", "store_link": "https://ship.example/", "android_bundle_id": "a", "to_app": "SHIP"}])",
-                                 "application/json");
+            response.set_content(
+                R"([{"creative": 17, "url": ")" + server.Url("/ship.mp4") +
+                    R"(", "store_link": "https://ship.example/", "android_bundle_id": "a", "to_app": "SHIP"}])",
+                "application/json");
         });
         server.Get("/ship.mp4", [video = Corvane::File::ReadAllBytes(Corvane::SystemPath(path))](
                                     const httplib::Request&, httplib::Response& response) {
@@ -36,8 +39,8 @@ protected:
         });
         server.Start();
         options.content["configuration/runtimeconfiguration.json"] =
-            R"({"type": "RuntimeConfiguration", "deepLinkIdentifier": "yard", "makerServerUrl": ")" + server.Url() +
-            R"("})";
+            R"({"type": "RuntimeConfiguration", "deepLinkIdentifier": "yard", "makerServerUrl": ")" +
+            server.Url() + R"("})";
     }
 
     // The server answers in real time, while the game's time follows its frames.
@@ -84,4 +87,38 @@ TEST_F(CrossPromotion, AVideoPlaysInItsTileAndAPressOpensItsPage) {
     ASSERT_TRUE(game.Until(1min, [&] { return !game.Shows("CrossPromotion/Tile/Frame"); }));
     game.Run(55s);
     EXPECT_TRUE(Wait(game, [&] { return game.Shows("CrossPromotion/Tile/Frame"); }));
+}
+
+// Only a tile that was there as a whole counts as seen.
+TEST_F(CrossPromotion, ATileThatIsHiddenTooEarlyIsNotSeen) {
+    EconomyGame game;
+    using Panel = Template::IdleTemplateGameManager::MainMenuPanel;
+    const auto panel = std::static_pointer_cast<Panel>(
+        Engine::FindComponent<Corvane::UiManager>()->FindPanel("uiscene_idle"));
+    ASSERT_TRUE(panel);
+    const std::string video = (folder.Path() / "ship.mp4").string();
+    int seen = 0;
+    const auto show = [&] { panel->ShowCrossPromotion(video, "https://ship.example/", [&] { ++seen; }, {}); };
+    const auto isUnfolding = [&] { return game.Shows("CrossPromotion/Tile/Frame"); };
+
+    show();
+    panel->HideCrossPromotion();  // while it loads
+    game.Run(2.0);
+    EXPECT_FALSE(isUnfolding());
+    show();
+    ASSERT_TRUE(Wait(game, isUnfolding));
+    panel->HideCrossPromotion();
+    game.Run(2.0);
+    EXPECT_FALSE(isUnfolding());
+    EXPECT_EQ(seen, 0);
+
+    show();
+    show();  // does nothing while there is one
+    ASSERT_TRUE(Wait(game, isUnfolding));
+    game.Run(2.0);
+    EXPECT_EQ(seen, 1);
+    panel->HideCrossPromotion();
+    game.Run(2.0);
+    EXPECT_FALSE(isUnfolding());
+    EXPECT_THROW(panel->ShowCrossPromotion("", "https://ship.example/", {}, {}), Engine::ArgumentError);
 }
