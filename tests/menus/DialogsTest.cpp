@@ -1,5 +1,6 @@
 #include "engine/canvas/Image.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
+#include "services/StoreReviewPrompt.h"
 #include "tests/idle/AdvertGame.h"
 #include "tests/menus/PlayedMenus.h"
 
@@ -113,6 +114,29 @@ TEST_F(Dialogs, ALevelIsTripledAndOpensWhatItUnlocks) {
     game->SetHardCurrency(11.0);
     game.Run(1.0);
     EXPECT_EQ(game.Read("Balances/Gems"), "11");  // still counts
+}
+
+// Without a question of its own, the game has the store ask.
+TEST_F(Dialogs, TheStoreAsksForAReviewOnceADay) {
+    struct Prompt : Corvane::StoreReviewPrompt {
+        void Configure(const Texts&) override {}
+        void ForceShow() override { ++shown; }
+        int shown = 0;
+    };
+    const auto prompt = std::make_shared<Prompt>();
+    Corvane::OutsideServices::Instance().reviewPrompt = prompt;
+    const auto levelUp = [this] {
+        Press("LevelUp/LevelUpButton");
+        Press("LevelUpDialog/Card/Buttons/Collect");
+        ASSERT_TRUE(WaitFor(MenuState::None));
+    };
+    levelUp();
+    EXPECT_EQ(prompt->shown, 0) << "on the first day";
+    Return(24h);
+    Press("OfflineDialog/Card/Buttons/Collect");
+    levelUp();
+    levelUp();
+    EXPECT_EQ(prompt->shown, 1);
 }
 
 // ---- Videos

@@ -28,8 +28,9 @@ TEST(WebView, TellsWhatHappensToItsPage) {
     listen(WebView::OpenWebView("https://yard.example/", "News", "Close"));
     game.Step();
     game.Step();
-    EXPECT_EQ(std::exchange(told, {}), (std::vector<std::string>{"browser https://yard.example/", "opened https://yard.example/",
-                                                  "closed https://yard.example/"}));
+    EXPECT_EQ(std::exchange(told, {}),
+              (std::vector<std::string>{"browser https://yard.example/", "opened https://yard.example/",
+                                        "closed https://yard.example/"}));
     EXPECT_FALSE(Engine::FindComponent<WebView>());
 
     // A page of the game stays until the player closes it.
@@ -62,7 +63,9 @@ TEST(PublishersKit, FollowsItsPlaceInTheGame) {
     for (const Engine::Vector2 at : {Engine::Vector2(30.0f, 200.0f), Engine::Vector2(-80.0f, 0.0f)}) {
         place.SetAnchoredPosition(at);
         game.Step();
-        EXPECT_LT(glm::distance(game.Find("Promotions(Clone)/View").GetTransform().Position(), place.Position()), 0.1f);
+        EXPECT_LT(
+            glm::distance(game.Find("Promotions(Clone)/View").GetTransform().Position(), place.Position()),
+            0.1f);
     }
 }
 
@@ -73,7 +76,8 @@ TEST_F(GenericMenu, ClosesItsOwnPageOnly) {
     menu.Initialise(Engine::FindComponent<Corvane::UiManager>());
     ASSERT_EQ(menu.GameManager(), manager.Get());
     using Template::MenuState;
-    for (const auto& [open, after] : {std::pair(MenuState::Generic1, MenuState::None), {MenuState::Generic2, MenuState::None},
+    for (const auto& [open, after] : {std::pair(MenuState::Generic1, MenuState::None),
+                                      {MenuState::Generic2, MenuState::None},
                                       {MenuState::Settings, MenuState::Settings}}) {
         game.Run(1s);
         ASSERT_TRUE(manager->OpenMenu(open));
