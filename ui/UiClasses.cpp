@@ -3,6 +3,7 @@
 #include "engine/classes/Classes.h"
 #include "ui/model/NodeClasses.h"
 #include "ui/model/loading/LoadingScreenManager.h"
+#include "ui/model/panels/PanelInitialiser.h"
 #include "ui/model/panels/UiManager.h"
 #include "ui/model/panels/UiPanel.h"
 #include "ui/model/pictures/SpriteReference.h"
@@ -42,6 +43,7 @@ namespace {
 void RegisterPanels(Classes& classes) {
     classes.Add<UiManager>("Corvane.Ui.UiManager").Implements<IInputHandlerManager>();
     classes.Add<UiPanel>("Corvane.Ui.UiPanel");
+    classes.Add<PanelInitialiser>("Corvane.Ui.PanelInitialiser");
 }
 
 void RegisterLayouts(Classes& classes) {

@@ -46,13 +46,40 @@ TEST(TestGame, APlayerTapsSlidesAndReads) {
 
 TEST(TestGame, WhatAPlayerCannotPressIsNamed) {
     TestGame game({.scene = "sample"});
-    ASSERT_TRUE(game.Until(1s, [&] { return game.Shows("Red car"); }));
+    ASSERT_TRUE(game.Until(1s, [&] { return game.Shows("Red car") && game.Shows("Tabs"); }));
     EXPECT_EQ(Refusal([&] { game.Tap("Red carr"); }), "There is no Red carr (did you mean \"Red car\"?)");
-    EXPECT_EQ(Refusal([&] { game.Tap("Text"); }),
-              "Text may be Office/Sign/Board/Text or Interface/Panel/Gallery/Pages/Widgets/Buttons/Buy/Text");
+    EXPECT_EQ(
+        Refusal([&] { game.Tap("Text"); }),
+        "Text may be Office/Sign/Board/Text or Panel/Interface/Panel/Gallery/Pages/Widgets/Buttons/Buy/Text");
     game.Find("Tabs").SetActive(false);
     EXPECT_EQ(Refusal([&] { game.Tap("Tabs/Cars"); }),
-              "Interface/Panel/Gallery/Pages/Widgets/Tabs/Cars is switched off");
+              "Panel/Interface/Panel/Gallery/Pages/Widgets/Tabs/Cars is switched off");
+}
+
+TEST(TestGame, APlayerTurnsPagesAndChooses) {
+    TestGame game({.scene = "sample"});
+    ASSERT_TRUE(game.Until(1s, [&] { return game.Shows("Widgets/Title"); }));
+    const auto turnTo = [&](const std::string& page, const std::string& from) {
+        game.Press(from);
+        game.SlideBy({-200.0f, 0.0f});
+        game.Release();
+        game.Run(1s);
+        return game.Read(page + "/Title");
+    };
+    EXPECT_EQ(turnTo("Controls", "Widgets/Dial"), "Yours to press");
+    game.Tap("Switching/Demo/Lights");
+    game.Run(500ms);
+    const auto& knob = RectOf(game.Find("Lights/Knob").GetTransform());
+    EXPECT_NEAR(knob.AnchoredPosition().x, 8.0f, 0.1f);
+
+    EXPECT_EQ(turnTo("States", "Controls/Cards/Pressing"), "One choice, six views");
+    EXPECT_EQ(game.Read("Words/Demo/Text"), "Brings cars");
+    game.Tap("Machines/Car");
+    game.Run(500ms);
+    EXPECT_EQ(game.Read("Words/Demo/Text"), "Scrap it!");
+    EXPECT_TRUE(game.Shows("Slides/Demo/Car"));
+    EXPECT_FALSE(game.Shows("Slides/Demo/Truck"));
+    EXPECT_EQ(game.Read("Template/Demo/Price(Clone)/Amount"), "$450");
 }
 
 TEST(TestGame, TheYardIsTappedWhereItIsSeen) {

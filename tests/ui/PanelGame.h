@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/scenes/SceneManager.h"
 #include "data/DataClasses.h"
 #include "engine/canvas/RectTransform.h"
 #include "engine/input/Input.h"
@@ -16,19 +15,6 @@
 
 namespace Corvane {
 
-// Acquires only the UI manager.
-class PanelInitialiser : public Initialiser {
-public:
-    void OnInitialise() override {
-        Initialiser::OnInitialise();
-        AcquireManager<SceneManager>();
-        AcquireManager<UiManager>();
-    }
-
-private:
-    FIELDS(Initialiser)
-};
-
 // A game with panels that are written by the test.
 class PanelGame : public FrameworkGame {
 protected:
@@ -38,7 +24,6 @@ protected:
         FrameworkGame::Start("start", [&](Classes& classes) {
             RegisterDataClasses(classes);
             RegisterUiClasses(classes);
-            classes.Add<PanelInitialiser>("Test.PanelInitialiser");
             if (registerClasses)
                 registerClasses(classes);
         });

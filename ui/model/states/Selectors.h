@@ -45,6 +45,7 @@ public:
 
 private:
     FIELDS(UiDataStorageNodeSelector, state)
+    CALLS(SetCurrentStateString)
 
     std::string state;
 };
