@@ -13,9 +13,10 @@ class CorvaneImage : public Image {
 public:
     bool overrideEmptySprite() const { return useEmptySprite; }
     void SetOverrideEmptySprite(bool empty);  // displays a plain rectangle, as if there was no sprite
-    const std::optional<Colour>& overrideColour() const { return m_OverrideColour; }
+    // Reading these gives what is in force, overridden or not.
+    std::optional<Colour> overrideColour() const { return GetColour(); }
     void SetOverrideColour(const std::optional<Colour>& colour);
-    const Ref<Material>& overrideMaterial() const { return m_OverrideMaterial; }
+    Ref<Material> overrideMaterial() const { return GetMaterial(); }
     void SetOverrideMaterial(const Ref<Material>& material);
 
     // The same threshold from the other end: how much a pixel may lack and still take presses.
