@@ -1,5 +1,6 @@
 #include "bench/play/SteadyPlayer.h"
 
+#include "engine/objects/Objects.h"
 #include "idle/balancing/YardRows.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
 #include "yard/crafting/CraftingStation.h"
@@ -15,8 +16,25 @@
 #include "yard/workers/ExtractionWorker.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 using namespace Game;
+using namespace std::chrono_literals;
+
+IdleGameManager& OpenYard(Harness::TestGame& game) {
+    const auto isReady = [] {
+        const auto* manager = Engine::FindComponent<IdleGameManager>();
+        return manager && manager->dataManager && manager->OnlineTime() > 0;
+    };
+    if (!game.Until(30s, isReady))
+        throw std::runtime_error("The yard does not open.");
+    auto& manager = *Engine::FindComponent<IdleGameManager>();
+    if (manager.DeferredCurrency() > 0.0) {
+        game.Run(2s);
+        game.Tap("OfflineDialog/Card/Buttons/Collect");
+    }
+    return manager;
+}
 
 void SteadyPlayer::DoSomething() {
     DataManager& yard = *m_manager->dataManager;
@@ -51,15 +69,14 @@ int SteadyPlayer::Stock(const std::string& item) const {
     return yard.rawWarehouse->CountItems(item) + yard.partWarehouse->CountItems(item);
 }
 
-// The index of its recipe, or -1 if the player does not own it yet.
-int SteadyPlayer::RecipeFor(const std::string& item) const {
+bool SteadyPlayer::HasRecipe(const std::string& item) const {
     for (const Ref<CraftingStation>& workshop : m_manager->dataManager->craftingStations) {
         for (const int recipe : workshop->UnlockedRecipeList()) {
             if (!workshop->Locked() && RecipeRow(recipe).craftedItem == item)
-                return recipe;
+                return true;
         }
     }
-    return -1;
+    return false;
 }
 
 MetaDataStorageIdleWorkshopsController& SteadyPlayer::RecipeRow(int recipe) const {
@@ -68,7 +85,7 @@ MetaDataStorageIdleWorkshopsController& SteadyPlayer::RecipeRow(int recipe) cons
 
 bool SteadyPlayer::CanBeMade(const MetaDataStorageIdleItemData& item) const {
     const auto& extractors = m_manager->dataManager->m_ExtractionStations;
-    return RecipeFor(item.itemName) >= 0 || std::ranges::any_of(extractors, [&](const auto& extractor) {
+    return HasRecipe(item.itemName) || std::ranges::any_of(extractors, [&](const auto& extractor) {
                return !extractor->Locked() && extractor->part->GetSceneObject().Name() == item.itemName;
            });
 }

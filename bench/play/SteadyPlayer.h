@@ -1,12 +1,16 @@
 #pragma once
 
 #include "idle/balancing/IdleUpgrade.h"
+#include "tests/harness/TestGame.h"
 #include "yard/game/IdleGameManager.h"
 
 #include <functional>
 #include <map>
 #include <string>
 #include <vector>
+
+// Waits until the yard can be played, and takes the pay for the absence.
+Game::IdleGameManager& OpenYard(Harness::TestGame& game);
 
 // Plays steadily, with a few actions per second: sends cars away, completes orders, crafts missing parts,
 // accepts offers, and buys the cheapest upgrade as soon as possible.
@@ -34,7 +38,7 @@ private:
     };
 
     int Stock(const std::string& item) const;
-    int RecipeFor(const std::string& item) const;
+    bool HasRecipe(const std::string& item) const;
     Template::MetaDataStorageIdleWorkshopsController& RecipeRow(int recipe) const;
     bool CanBeMade(const Template::MetaDataStorageIdleItemData& item) const;
     bool IsWorthStripping(Game::Car& car) const;

@@ -5,7 +5,6 @@
 // With --visits, the player comes this many times a day for 25 minutes, and only that time is counted.
 
 #include "bench/play/SteadyPlayer.h"
-#include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 #include "tests/harness/TestGame.h"
 #include "yard/game/DataManager.h"
@@ -16,7 +15,6 @@
 #include <chrono>
 #include <functional>
 #include <map>
-#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -63,22 +61,6 @@ std::string ClockText(double seconds) {
     return fmt::format("{}:{:02}:{:02}", whole / 3600, whole / 60 % 60, whole % 60);
 }
 
-// Waits until the yard can be played, and takes the pay for the absence.
-IdleGameManager& SitDown(Harness::TestGame& game) {
-    const auto isReady = [] {
-        const auto* manager = Engine::FindComponent<IdleGameManager>();
-        return manager && manager->dataManager && manager->OnlineTime() > 0;
-    };
-    if (!game.Until(30s, isReady))
-        throw std::runtime_error("The yard does not open.");
-    auto& manager = *Engine::FindComponent<IdleGameManager>();
-    if (manager.DeferredCurrency() > 0.0) {
-        game.Run(2s);
-        game.Tap("OfflineDialog/Card/Buttons/Collect");
-    }
-    return manager;
-}
-
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -93,7 +75,7 @@ int main(int count, char** arguments) {
     }
     Harness::TestGame game(
         {.seed = static_cast<std::uint64_t>(options["--seed"]), .stepsPerSecond = options["--steps"]});
-    SteadyPlayer player(SitDown(game),
+    SteadyPlayer player(OpenYard(game),
                         {.onlyScraps = options["--scraps"] > 0.0, .takesOffers = options["--offers"] > 0.0});
     std::vector<Milestone> milestones = Milestones(player);
 
@@ -106,7 +88,7 @@ int main(int count, char** arguments) {
             game.Quit();
             game.LetPass(Harness::Seconds(Day / visits - Visit));
             game.Start();
-            player.SitDownAt(SitDown(game));
+            player.SitDownAt(OpenYard(game));
             leaves += Visit;
         }
         player.DoSomething();

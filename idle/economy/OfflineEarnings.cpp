@@ -36,10 +36,11 @@ int IdleTemplateGameManager::PaidOfflineSeconds() const {
 void IdleTemplateGameManager::Online() {
     m_onlineTime = EpochSeconds();
     const int duration = PaidOfflineSeconds();
-    if (duration <= 0 || PreferenceStoreHelper::GetBoolean(OfflinePaidKey))
+    const bool wasPaid = PreferenceStoreHelper::GetBoolean(OfflinePaidKey);
+    PreferenceStoreHelper::SetBoolean(OfflinePaidKey, true);
+    if (duration <= 0 || wasPaid)
         return;
     const Reward reward = UpdateOfflineEarnings(duration);
-    PreferenceStoreHelper::SetBoolean(OfflinePaidKey, true);
     const double amount = reward->Amount();
     if (duration < Globals().minimumOfflineTime) {
         reward->Release();

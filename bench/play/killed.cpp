@@ -1,0 +1,150 @@
+// Kills a player's game at random moments, and starts it again each time:
+//
+//     play_killed [--kills 1000] [--seed 1]
+//
+// Every start must open the yard with money, upgrades, stores and orders as they were at one and the same
+// moment of the killed game, at most a second before its end.
+
+#include "bench/play/SteadyPlayer.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Random.h"
+#include "engine/system/Store.h"
+#include "tests/harness/TestGame.h"
+#include "yard/game/DataManager.h"
+#include "yard/orders/DiegeticNotice.h"
+#include "yard/orders/ManagementStation.h"
+#include "yard/stations/StoragePoint.h"
+
+#include <fmt/format.h>
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <chrono>
+#include <csignal>
+#include <cstdio>
+#include <map>
+#include <string>
+#include <thread>
+
+using namespace Game;
+using namespace std::chrono_literals;
+
+namespace {
+
+constexpr std::string_view FrameKey = "play_killed_Frame";
+constexpr int Remembered = 1 << 20;  // frames
+
+double Seconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+// What must fit together. A payment that came back without what it was paid for would show here.
+struct Possessions {
+    double time = 0.0;                   // when the frame ended; 0: unknown
+    double money = 0.0, deferred = 0.0;  // a reward that waits in a dialog is paid at the next start
+    int levels = 0, units = 0, orders = 0;
+
+    bool Fits(const Possessions& other) const {
+        return money + deferred == other.money + other.deferred && levels == other.levels &&
+               units == other.units && orders == other.orders;
+    }
+    std::string Text() const {
+        return fmt::format("${} and ${}, {} levels, {} units, orders for {}", money, deferred, levels, units,
+                           orders);
+    }
+};
+
+// Shared by the games, which are killed, and the one who kills them.
+struct Memory {
+    std::atomic<int> frame, opened, purchases, faults;
+    std::atomic<double> killed;
+    Possessions frames[Remembered];
+};
+
+Possessions Count(const IdleGameManager& manager) {
+    const DataManager& yard = *manager.dataManager;
+    Possessions all{.time = Seconds(), .money = manager.Currency(), .deferred = manager.DeferredCurrency()};
+    for (const IdleUpgrade upgrade :
+         {IdleUpgrade::Product, IdleUpgrade::DeliveryRate, IdleUpgrade::CraneRate,
+          IdleUpgrade::CarParkCapacity, IdleUpgrade::WarehouseCapacity1, IdleUpgrade::WarehouseCapacity2})
+        all.levels += manager.GetUpgradeLevel(upgrade, 0, 0);
+    all.units = yard.rawWarehouse->storagePoints.front()->Units() +
+                yard.partWarehouse->storagePoints.front()->Units();
+    for (const Ref<DiegeticNotice>& notice : yard.ordersStation->OrderNotices())
+        all.orders += static_cast<int>(notice->orderData->cost);
+    return all;
+}
+
+// Plays until it is killed.
+[[noreturn]] void Play(Harness::TestGame& game, Memory& memory) {
+    game.Start();
+    Engine::Store& store = game.Runtime().GetStore();
+    const int restored = store.GetInt(FrameKey);
+    IdleGameManager& manager = OpenYard(game);
+    const Possessions now = Count(manager);
+    const Possessions& then = memory.frames[restored % Remembered];
+    if (then.time > 0.0) {
+        if (!now.Fits(then)) {
+            ++memory.faults;
+            fmt::print("frame {}: {} came back as {}\n", restored, then.Text(), now.Text());
+        }
+        const Possessions& lost = memory.frames[(restored + 1) % Remembered];
+        if (lost.time > then.time && memory.killed - lost.time > 1.0) {
+            ++memory.faults;
+            fmt::print("frame {}: {:.2f} seconds are lost\n", restored, memory.killed - lost.time);
+        }
+    }
+    ++memory.opened;
+    SteadyPlayer player(manager, {});
+    for (int purchases = 0;;) {
+        player.DoSomething();
+        for (int step = 0; step < 20; ++step) {
+            const int frame = ++memory.frame;
+            store.SetInt(FrameKey, frame);
+            game.Step();
+            memory.frames[frame % Remembered] = Count(manager);
+        }
+        memory.purchases += player.Purchases() - purchases;
+        purchases = player.Purchases();
+    }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    std::map<std::string, int> options{{"--kills", 1000}, {"--seed", 1}};
+    for (int index = 1; index + 1 < count; index += 2)
+        options.at(arguments[index]) = std::stoi(arguments[index + 1]);
+
+    auto& memory = *new (
+        mmap(nullptr, sizeof(Memory), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0)) Memory;
+    Harness::TestGame game({.seed = static_cast<std::uint64_t>(options["--seed"])});
+    game.Quit();
+    Engine::Random chance(static_cast<std::uint64_t>(options["--seed"]));
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);  // what a killed game has said must not be lost with it
+    for (int kill = 0; kill < options["--kills"]; ++kill) {
+        const int opened = memory.opened;
+        const pid_t process = fork();
+        if (process == 0)
+            Play(game, memory);
+        // One in five is killed while it starts.
+        const double patience = Seconds() + 60.0;
+        while (kill % 5 > 0 && memory.opened == opened && Seconds() < patience)
+            std::this_thread::sleep_for(1ms);
+        std::this_thread::sleep_for(
+            std::chrono::duration<double>(chance.Range(0.0f, kill % 5 > 0 ? 1.5f : 0.2f)));
+        memory.killed = Seconds();
+        ::kill(process, SIGKILL);
+        int status = 0;
+        waitpid(process, &status, 0);
+        if (Seconds() > patience || !WIFSIGNALED(status) || WTERMSIG(status) != SIGKILL) {
+            ++memory.faults;
+            fmt::print("kill {}: the yard did not open\n", kill);
+        }
+    }
+    fmt::print("{} kills, {} yards opened, {} purchases, {} frames\n", options["--kills"],
+               memory.opened.load(), memory.purchases.load(), memory.frame.load());
+    return memory.faults > 0 ? 1 : 0;
+}
