@@ -44,11 +44,13 @@ Program::Program(const Options& options) {
     if (dataFolder.empty()) {
         // Headless runs have their own folder, since their clock is different, and the player's progress must
         // not change.
-        dataFolder = Folders::UsersData() + (options.headless ? "/headless" : "/player");
+        dataFolder = Folders::UsersData("scrapyard") + (options.headless ? "/headless" : "/player");
     }
     std::filesystem::create_directories(dataFolder);
 
     Surroundings given;
+    given.title = Title;
+    given.icon = "icons/app";
     given.dataFolder = dataFolder;
     if (!options.contentFolder.empty())
         given.contentFolder = options.contentFolder;
@@ -61,7 +63,11 @@ Program::Program(const Options& options) {
         given.time = std::move(time);
     }
     m_runtime = std::make_unique<Runtime>(std::move(given));
-    m_runtime->GetDevice().launchLink = options.link;
+    Device& device = m_runtime->GetDevice();
+    device.launchLink = options.link;
+    device.packageIdentifier = "example.yard.scrapyard";
+    device.version = "1.0.0";
+    device.productName = Title;
     m_runtime->GetStore();  // opened now, so that the game does not start if it could not save
     TableReader::AddTo(*m_runtime);
     UiDataStorageAsset::AddTo(*m_runtime);

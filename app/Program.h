@@ -17,6 +17,8 @@ struct Options;
 // The whole game with the devices that the options ask for. The window, headless runs and tests all use it.
 class Program {
 public:
+    static constexpr const char* Title = "Scrap Yard";
+
     explicit Program(const Options& options);
     ~Program();  // ends the game if necessary
 

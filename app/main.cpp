@@ -55,7 +55,7 @@ int main(int count, char** texts) {
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         if (hasWindow)  // a player who starts it from the desktop sees no console
-            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, "Scrap Yard", error.what(), nullptr);
+            SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Game::Program::Title, error.what(), nullptr);
         return 1;
     }
 }

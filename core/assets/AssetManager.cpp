@@ -45,7 +45,8 @@ template <class Operation>
 void HandFailures(const Operation& operation, AssetManager::AssetLoader& loader) {
     const auto held = std::make_shared<Operation>(operation);
     loader.FailedAction = [held](const IError& error) { held->OnFailed(error); };
-    loader.ExceptionAction = [held](const std::exception_ptr& exception) { held->OnException(exception); };
+    if (operation.exceptionAction.HasHandlers())
+        loader.ExceptionAction = [held](const std::exception_ptr& thrown) { held->exceptionAction(thrown); };
     loader.CancelledAction = [held] { held->OnCancel(); };
 }
 

@@ -94,8 +94,8 @@ void FileManager::OnRegister() {
 
 FileManager::Handle FileManager::WriteFile(const SystemPath& path, std::string data,
                                            Operation<> asynchronousOperation, bool persistDeactivate) {
-    const auto bytes = [data = std::move(data)] { return data; };
-    return Write(path, bytes, std::move(asynchronousOperation), persistDeactivate);
+    auto bytes = [data = std::move(data)]() mutable { return std::move(data); };
+    return Write(path, std::move(bytes), std::move(asynchronousOperation), persistDeactivate);
 }
 
 FileManager::Handle FileManager::ReadFile(const SystemPath& path,
@@ -107,13 +107,13 @@ FileManager::Handle FileManager::ReadFile(const SystemPath& path,
 
 FileManager::Handle FileManager::Write(const SystemPath& path, std::function<std::string()> makeBytes,
                                        Operation<> asynchronousOperation, bool persistDeactivate) {
-    const auto work = [path, makeBytes = std::move(makeBytes)](Task& task) {
+    auto work = [path, makeBytes = std::move(makeBytes)](Task& task) {
         NewFile file(path, makeBytes());
         if (Complete(task))
             file.Commit();
     };
     const auto onComplete = [asynchronousOperation] { asynchronousOperation->OnComplete(); };
-    return Start(work, onComplete, asynchronousOperation, persistDeactivate);
+    return Start(std::move(work), onComplete, asynchronousOperation, persistDeactivate);
 }
 
 std::string FileManager::ReadAll(const SystemPath& path) {

@@ -1,5 +1,6 @@
 #include "engine/canvas/CanvasContent.h"
 
+#include "engine/base/Change.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Canvases.h"
@@ -45,14 +46,8 @@ const std::vector<CanvasContent::Item>& CanvasContent::Items() {
         m_items.clear();
         if (m_canvas.GetSceneObject().IsActiveInTree()) {
             Above above;
-            for (const SceneObject* next = m_canvas.GetSceneObject().Parent(); next; next = next->Parent()) {
-                const CanvasGroup* group = RunningOn<CanvasGroup>(*next);
-                if (!group)
-                    continue;
-                above.alpha *= group->Alpha();
-                if (group->IgnoresParents())
-                    break;
-            }
+            m_groups = {{nullptr, 0, 1.0f}};
+            CollectAbove(m_canvas.GetSceneObject().Parent(), above);
             Collect(m_canvas.GetSceneObject(), above);
         }
         m_isCollected = true;
@@ -61,27 +56,53 @@ const std::vector<CanvasContent::Item>& CanvasContent::Items() {
     return m_items;
 }
 
+void CanvasContent::CollectAbove(const SceneObject* object, Above& above) {
+    if (!object)
+        return;
+    CollectAbove(object->Parent(), above);
+    AddGroup(*object, above);
+}
+
+void CanvasContent::AddGroup(const SceneObject& object, Above& above) {
+    const CanvasGroup* group = RunningOn<CanvasGroup>(object);
+    if (!group)
+        return;
+    m_groups.push_back({group, above.group, 1.0f});
+    above.group = m_groups.size() - 1;
+}
+
 void CanvasContent::Collect(SceneObject& object, Above above) {
     const Canvas* canvas = object.Get<Canvas>();
     if (!object.IsActiveInTree() || (canvas && !canvas->IsTurnedOn()))
         return;
     if (canvas && canvas != &m_canvas && canvas->HasOwnOrder())
         return;  // it draws itself
-    if (const CanvasGroup* group = RunningOn<CanvasGroup>(object))
-        above.alpha = group->IgnoresParents() ? group->Alpha() : above.alpha * group->Alpha();
+    AddGroup(object, above);
     const std::vector<Graphic*> graphics = object.All<Graphic>();
     const FormMask* form = graphics.empty() ? nullptr : RunningOn<FormMask>(object);
     for (Graphic* graphic : graphics) {
         if (graphic->IsRunning())
             m_items.push_back(
-                {graphic, above.clip, above.alpha, form ? CanvasMask::Begin : CanvasMask::None});
+                {graphic, above.clip, above.group, form ? CanvasMask::Begin : CanvasMask::None});
     }
     if (const RectMask* clip = RunningOn<RectMask>(object))
         above.clip = clip;
     for (SceneObject* child : object.Children())
         Collect(*child, above);
     if (form && graphics.front()->IsRunning())
-        m_items.push_back({graphics.front(), above.clip, above.alpha, CanvasMask::End});
+        m_items.push_back({graphics.front(), above.clip, above.group, CanvasMask::End});
+}
+
+// Updates the alphas of the groups, and tells whether one has changed since the last call.
+bool CanvasContent::HasFaded() {
+    bool hasFaded = false;
+    for (Group& each : m_groups) {
+        if (!each.group)
+            continue;
+        const float above = each.group->IgnoresParents() ? 1.0f : m_groups[each.above].alpha;
+        hasFaded |= Change(each.alpha, above * each.group->Alpha());
+    }
+    return hasFaded;
 }
 
 bool CanvasContent::IsUpToDate() const {
@@ -98,7 +119,8 @@ const CanvasPicture& CanvasContent::Draw() {
     m_picture.camera = m_canvas.TextureCamera();
     m_picture.order = m_canvas.Order();
     m_picture.layer = m_canvas.GetSceneObject().Layer();
-    if (IsUpToDate())
+    const bool hasFaded = HasFaded();
+    if (IsUpToDate() && !hasFaded)
         return m_picture;
     ++m_picture.version;
     m_picture.vertices.clear();
@@ -127,7 +149,7 @@ void CanvasContent::Put(Item& item, const Matrix4& toCanvas) {
     const Matrix4 place = toCanvas * graphic.GetTransform().WorldMatrix();
     item.place = graphic.GetTransform().Version();
     const Colour& tint = graphic.Tint();
-    const Vector4 light(tint.r, tint.g, tint.b, tint.a * item.alpha);
+    const Vector4 light(tint.r, tint.g, tint.b, tint.a * m_groups[item.group].alpha);
     if (mesh.Indices().empty() || (light.a <= 0.0f && item.mask == CanvasMask::None))
         return;
 

@@ -3,6 +3,7 @@
 #include "engine/canvas/MeshBuilder.h"
 #include "engine/objects/Ref.h"
 
+#include <cstddef>
 #include <cstdint>
 #include <optional>
 #include <vector>
@@ -10,12 +11,13 @@
 namespace Engine {
 
 class Canvas;
+class CanvasGroup;
 class Graphic;
 class RectMask;
 class SceneObject;
 
 // The graphics of one canvas in drawing order, and the picture built from them. Only what has changed is
-// rebuilt.
+// rebuilt: a graphic that moves or a group that fades needs no new list.
 class CanvasContent {
 public:
     explicit CanvasContent(Canvas& canvas) : m_canvas(canvas) {}
@@ -23,7 +25,7 @@ public:
     struct Item {
         BackRef<Graphic> graphic;
         const RectMask* clip;     // the nearest mask above; null: not clipped
-        float alpha;              // the product of all groups above
+        std::size_t group;        // the nearest group at or above
         CanvasMask mask;          // a mask's shape is drawn before and after its contents
         std::uint32_t place = 0;  // the transform version that the picture was built with
     };
@@ -36,9 +38,17 @@ public:
 private:
     struct Above {
         const RectMask* clip = nullptr;
-        float alpha = 1.0f;
+        std::size_t group = 0;
+    };
+    struct Group {
+        const CanvasGroup* group;  // null: no group
+        std::size_t above;
+        float alpha;  // the product of all groups above, as the picture was built with
     };
     void Collect(SceneObject& object, Above above);
+    void CollectAbove(const SceneObject* object, Above& above);
+    void AddGroup(const SceneObject& object, Above& above);
+    bool HasFaded();
     bool IsUpToDate() const;
     void Put(Item& item, const Matrix4& toCanvas);
     const RectMask* ClipAbove(const RectMask& clip) const;
@@ -46,6 +56,7 @@ private:
 
     Canvas& m_canvas;
     std::vector<Item> m_items;
+    std::vector<Group> m_groups;  // those above come first
     bool m_isCollected = false;
     bool m_isDrawn = false;
     CanvasPicture m_picture;

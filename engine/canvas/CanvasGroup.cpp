@@ -22,14 +22,6 @@ bool Allow(const SceneObject& object, bool (CanvasGroup::*allows)() const) {
 
 }  // namespace
 
-void CanvasGroup::SetAlpha(float alpha) {
-    if (alpha == m_alpha)
-        return;
-    m_alpha = alpha;
-    if (IsRunning())
-        Current().GetCanvases().TreeChanged();
-}
-
 void CanvasGroup::SetInteractable(bool interactable) {
     if (interactable == m_isInteractable)
         return;

@@ -11,7 +11,7 @@ public:
     bool IsInteractable() const { return m_isInteractable; }
     bool BlocksPointers() const { return m_blocksPointers; }
     bool IgnoresParents() const { return m_ignoresParents; }
-    void SetAlpha(float alpha);
+    void SetAlpha(float alpha) { m_alpha = alpha; }  // canvases compare it when they are drawn
     void SetInteractable(bool interactable);
     void SetBlocksPointers(bool blocks);
     void SetIgnoresParents(bool ignores);

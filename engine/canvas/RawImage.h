@@ -20,8 +20,7 @@ public:
 
 protected:
     void BuildMesh(MeshBuilder& mesh) override {
-        mesh.AddRect(GetRectTransform().GetRect(), {m_part.x, m_part.y, m_part.Right(), m_part.Top()},
-                     GetColour());
+        mesh.AddRect(PixelRect(), {m_part.x, m_part.y, m_part.Right(), m_part.Top()}, GetColour());
     }
 
 private:

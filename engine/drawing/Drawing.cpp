@@ -17,16 +17,16 @@
 
 namespace Engine {
 
-Drawing::Drawing(Runtime& runtime) : m_runtime(runtime) {
+Drawing::Drawing(Runtime& runtime, const std::string& title, const std::string& icon) : m_runtime(runtime) {
     AddPictureReaders(runtime);
     if (runtime.IsHeadless())
         return;
     const Screen& screen = runtime.GetScreen();
-    m_window = std::make_unique<Window>("Scrap Yard", screen.Width(), screen.Height());
+    m_window = std::make_unique<Window>(title, screen.Width(), screen.Height());
     m_painter = std::make_unique<Painter>(runtime, m_window.get());
     FollowWindow();
-    if (const std::string icon = runtime.GetResources().FileOf("icons/app"); !icon.empty())
-        m_window->SetIcon(PictureFile::Read(icon).Draw(128, 128));
+    if (!icon.empty())
+        m_window->SetIcon(PictureFile::Read(runtime.GetResources().FileOf(icon)).Draw(128, 128));
 }
 
 Drawing::~Drawing() = default;

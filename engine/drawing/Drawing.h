@@ -5,6 +5,7 @@
 #include "engine/objects/Ref.h"
 
 #include <memory>
+#include <string>
 #include <vector>
 
 namespace Engine {
@@ -24,7 +25,8 @@ struct Daylight;
 // graphics driver is loaded until a picture is requested.
 class Drawing {
 public:
-    explicit Drawing(Runtime& runtime);  // opens the window
+    // Opens the window. Its icon is a picture in the content; empty: none.
+    Drawing(Runtime& runtime, const std::string& title, const std::string& icon);
     ~Drawing();
 
     void Draw();  // the current frame

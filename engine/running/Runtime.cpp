@@ -84,7 +84,7 @@ Runtime::Runtime(Surroundings given)
     m_resources = std::make_unique<Resources>(*this);
     m_scenes = std::make_unique<Scenes>(*this);
     m_screen = std::make_unique<Screen>();
-    m_drawing = std::make_unique<Drawing>(*this);
+    m_drawing = std::make_unique<Drawing>(*this, given.title, given.icon);
     m_canvases = std::make_unique<Canvases>();
     m_input = std::make_unique<Input>(*this);
     m_physics = std::make_unique<Physics>(*this);

@@ -37,8 +37,10 @@ class Store;
 
 // The devices and clocks that a game uses: the program passes the real ones, a test its own.
 struct Surroundings {
+    std::string title;                              // of the window
+    std::string icon;                               // of the window, a picture in the content; empty: none
     std::unique_ptr<TimeSource> time;               // null: the machine's clocks
-    std::optional<std::string> dataFolder;          // empty: the user's data folder
+    std::optional<std::string> dataFolder;          // empty: the game keeps nothing
     std::optional<std::string> contentFolder;       // empty: the shipped one
     std::uint64_t seed = 0;                         // for the random source; 0: different each time
     bool headless = false;                          // no window, no graphics driver

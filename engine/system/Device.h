@@ -27,9 +27,7 @@ public:
         return false;
     };
     std::string launchLink;  // the link with which the player opened the game; empty: none
-    std::string packageIdentifier = "example.yard.scrapyard";
-    std::string version = "1.0.0";
-    std::string productName = "Scrap Yard";
+    std::string packageIdentifier, version, productName;  // of the game
 };
 
 }  // namespace Engine

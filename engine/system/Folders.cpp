@@ -10,18 +10,6 @@ namespace {
 
 namespace files = std::filesystem;
 
-constexpr const char* Name = "scrapyard";
-
-files::path UserFolder(const char* variable, const char* belowHome) {
-    const char* given = std::getenv(variable);
-    if (given && *given == '/')
-        return files::path(given) / Name;
-    const char* home = std::getenv("HOME");
-    if (!home || !*home)
-        throw Error(std::string("There is no home folder: set HOME or start with --data DIR"));
-    return files::path(home) / belowHome / Name;
-}
-
 // Searches beside the program and in its parent folders, as in the source tree.
 files::path ShippedContent() {
     std::error_code error;
@@ -42,14 +30,24 @@ std::string Absolute(const files::path& path) {
 
 }  // namespace
 
-std::string Folders::UsersData() {
-    return Absolute(UserFolder("XDG_DATA_HOME", ".local/share"));
+std::string Folders::UsersData(const std::string& program) {
+    const char* given = std::getenv("XDG_DATA_HOME");
+    if (given && *given == '/')
+        return Absolute(files::path(given) / program);
+    const char* home = std::getenv("HOME");
+    if (!home || !*home)
+        throw Error("There is no home folder: set HOME or start with --data DIR");
+    return Absolute(files::path(home) / ".local/share" / program);
 }
 
-Folders::Folders(const std::optional<std::string>& data, const std::optional<std::string>& content) {
-    m_data = data ? Absolute(*data) : UsersData();
-    m_cache = Absolute(data ? files::path(*data) / "Cache" : UserFolder("XDG_CACHE_HOME", ".cache"));
-    m_content = Absolute(content ? files::path(*content) : ShippedContent());
+Folders::Folders(const std::optional<std::string>& data, const std::optional<std::string>& content)
+    : m_data(data ? Absolute(*data) : ""),
+      m_content(Absolute(content ? files::path(*content) : ShippedContent())) {}
+
+const std::string& Folders::Data() const {
+    if (m_data.empty())
+        throw InvalidOperation("The game was given no data folder");
+    return m_data;
 }
 
 }  // namespace Engine

@@ -63,6 +63,16 @@ TEST_F(TweenerTest, ReversedItStaysAtItsBeginning) {
     EXPECT_EQ(told, "started finished started ");
 }
 
+TEST_F(TweenerTest, WithoutADurationItIsAtItsEndAtOnceAndAtItsBeginningWhenReversed) {
+    Tweener& tweener = Make(Tweener::PlayMode::Once, 0.0f, 0.0f);
+    game.Run(200ms);
+    EXPECT_EQ(tweener.Factor(), 1.0f);
+    tweener.PlayReverse();
+    game.Run(200ms);
+    EXPECT_EQ(tweener.Factor(), 0.0f);
+    EXPECT_EQ(static_cast<Game::TweenScale&>(tweener).GetValue(), Engine::Vector3(1.0f));
+}
+
 TEST(RadialLayout, TurnsItsActiveChildrenByEqualSteps) {
     Harness::TestGame game;
     game.Step();

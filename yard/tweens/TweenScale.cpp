@@ -14,7 +14,8 @@ void TweenScale::Created() {
 }
 
 Vector3 TweenScale::GetValue() const {
-    return glm::mix(m_StartScale, m_EndScale, m_RandomTime / Duration());
+    const float share = Duration() > 0.0f ? m_RandomTime / Duration() : 1.0f;
+    return glm::mix(m_StartScale, m_EndScale, share);
 }
 
 void TweenScale::UpdateTween() {

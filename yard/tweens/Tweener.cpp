@@ -14,9 +14,7 @@ void Tweener::TurnedOn() {
 }
 
 void Tweener::Play() {
-    m_Time = 0.0f;
-    m_Factor = 0.0f;
-    UpdateTween();
+    ResetToStart();
     m_State = State::Idle;
     OnStarted();
     if (m_RandomStartFactor)
@@ -72,7 +70,7 @@ void Tweener::Advance() {
     if (m_Duration > 0.0f)
         m_Factor = isBack ? 1.0f - m_Time / m_Duration : m_Time / m_Duration;
     else if (isBack)
-        m_Factor = 1.0f;
+        m_Factor = 0.0f;
     if (m_Time < m_Duration)
         return;
     const bool isPingPong = m_PlayMode == PlayMode::PingPongOnce || m_PlayMode == PlayMode::PingPongLoop;

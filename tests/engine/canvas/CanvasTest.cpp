@@ -60,6 +60,21 @@ TEST_F(CanvasTest, GroupsFadeWhatIsBelowThem) {
     EXPECT_EQ(At(50, 50), Colour8(Red));
 }
 
+TEST_F(CanvasTest, AFadeDrawsNoOtherCanvasAnew) {
+    SceneObject& panel = Put("Panel", {0, 0, 100, 100});
+    PutColour({0, 0, 100, 100}, Green, &panel);
+    auto& group = panel.Add<CanvasGroup>();
+    SceneObject& list = Put("List", {0, 0, 100, 100});
+    auto& other = list.Add<Canvas>();
+    other.SetOwnOrder(true);
+    PutColour({0, 0, 50, 50}, Red, &list);
+    EXPECT_EQ(At(75, 75), Colour8(Green));
+    const std::uint32_t version = other.Content().Draw().version;
+    group.SetAlpha(0.5f);
+    EXPECT_NEAR(At(75, 75).g, 128, 3);
+    EXPECT_EQ(other.Content().Draw().version, version);
+}
+
 TEST_F(CanvasTest, MasksHideWhatLiesOutside) {
     SceneObject& window = Put("Window", {100, 100, 100, 100});
     auto& mask = window.Add<RectMask>();

@@ -21,6 +21,7 @@ TEST(Window, ShowsEveryFrameAndTheScreenFollowsItsSize) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     Surroundings given;
     given.time = std::make_unique<SteppedTime>(1.8e9);
+    given.title = "A game";
     Runtime game(std::move(given));
     SceneObject& object = CreateObject("Camera");
     Camera& camera = object.Add<Camera>();
@@ -28,7 +29,7 @@ TEST(Window, ShowsEveryFrameAndTheScreenFollowsItsSize) {
     game.Step();
 
     SDL_Window* window = game.GetDrawing().GetWindow()->Handle();
-    EXPECT_STREQ(SDL_GetWindowTitle(window), "Scrap Yard");
+    EXPECT_STREQ(SDL_GetWindowTitle(window), "A game");
     Colour8 pixel;
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glReadPixels(10, 10, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);

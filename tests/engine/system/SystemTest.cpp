@@ -1,3 +1,4 @@
+#include "engine/base/Error.h"
 #include "engine/base/Text.h"
 #include "engine/system/Device.h"
 #include "engine/system/Folders.h"
@@ -134,13 +135,16 @@ TEST(Device, SpeaksWhatItsOwnerHasChosen) {
     }
 }
 
-TEST(Folders, AreTheUsersOwnUnlessGiven) {
-    const Variable data("XDG_DATA_HOME", "/data"), cache("XDG_CACHE_HOME", "no/absolute/path"),
-        home("HOME", "/home/anna");
-    const Folders own(std::nullopt, "/content/");
-    EXPECT_EQ(own.Data(), "/data/scrapyard");
-    EXPECT_EQ(own.Cache(), "/home/anna/.cache/scrapyard");
-    EXPECT_EQ(own.Content(), "/content");
+TEST(Folders, AreTheUsersOwnOrGiven) {
+    const Variable home("HOME", "/home/anna");
+    for (const auto& [data, found] :
+         {std::pair{"/data", "/data/yard"}, std::pair{"no/absolute/path", "/home/anna/.local/share/yard"}}) {
+        const Variable variable("XDG_DATA_HOME", data);
+        EXPECT_EQ(Folders::UsersData("yard"), found);
+    }
+    const Folders none(std::nullopt, "/content/");
+    EXPECT_EQ(none.Content(), "/content");
+    EXPECT_THROW(none.Data(), InvalidOperation);
     const Folders given("/yard/../profile/", std::nullopt);
     EXPECT_EQ(given.Data(), "/profile");
     EXPECT_EQ(given.Cache(), "/profile/Cache");
