@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/running/Runtime.h"
+#include "tests/harness/TemporaryFolder.h"
 
 #include <functional>
 #include <memory>
@@ -23,7 +24,7 @@ inline Engine::Surroundings Headless(Engine::SteppedTime*& time,
 class BareEngine {
 public:
     explicit BareEngine(std::function<void(Engine::Classes&)> registerClasses = {})
-        : m_runtime(Headless(m_time, std::move(registerClasses))) {}
+        : m_runtime(Given(std::move(registerClasses))) {}
 
     void Step(double seconds = 0.05) {
         m_time->Advance(seconds);
@@ -36,6 +37,13 @@ public:
     Engine::Runtime* operator->() { return &m_runtime; }
 
 private:
+    Engine::Surroundings Given(std::function<void(Engine::Classes&)> registerClasses) {
+        Engine::Surroundings given = Headless(m_time, std::move(registerClasses));
+        given.dataFolder = m_data.Path();
+        return given;
+    }
+
+    TemporaryFolder m_data;
     Engine::SteppedTime* m_time = nullptr;
     Engine::Runtime m_runtime;
 };

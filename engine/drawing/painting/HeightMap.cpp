@@ -17,6 +17,8 @@ namespace {
 
 constexpr float Tallest = 8.0f;  // higher things do not darken the ground
 constexpr float Smallest = 0.3f;
+constexpr float Margin = 2.0f;
+constexpr float Moves = 16.0f;  // across the whole map
 constexpr int Blurs = 5;
 
 }  // namespace
@@ -38,11 +40,12 @@ void HeightMap::Paint(const SeenRegion& region, LayerMask layers, const Drawing&
         low = glm::min(low, Vector2(corner.x, corner.z));
         high = glm::max(high, Vector2(corner.x, corner.z));
     }
-    // Pixels stay aligned with the world, as in the shadow map.
-    const float widest = std::max(high.x - low.x, high.y - low.y) + 4.0f;
+    // Pixels stay aligned with the world and the map moves in large steps, like the shadow map.
+    const float widest = (std::max(high.x - low.x, high.y - low.y) + 2.0f * Margin) * Moves / (Moves - 1.0f);
     const float pixel =
         std::exp2(std::ceil(std::log2(widest) * 4.0f) / 4.0f) / static_cast<float>(m_size - 1);
-    low = glm::floor((low - 2.0f) / pixel) * pixel;
+    const float move = pixel * static_cast<float>(m_size) / Moves;
+    low = glm::floor((low - Margin) / move) * move;
     high = low + pixel * static_cast<float>(m_size);
     m_area = {low, Vector2(1.0f) / (high - low)};
     m_range = {region.low, Tallest, pixel};

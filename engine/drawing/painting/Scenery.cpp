@@ -39,10 +39,11 @@ SurfaceInstance Place(const Pose& pose, const Vector3& halfSize, float edge, con
     return instance;
 }
 
-// Chooses a level of detail by size on screen.
-int DetailOf(Shape shape, float radius, float edge) {
+// Chooses a level of detail by size on screen, so that corners stay within half a pixel of the round form.
+int DetailOf(Shape shape, const Vector3& half, float edge) {
     if (shape == Shape::Box)
         return edge < 0.4f ? 0 : edge < 2.5f ? 1 : edge < 12.0f ? 2 : 3;
+    const float radius = std::max({half.x, shape == Shape::Sphere ? half.y : 0.0f, half.z});
     return radius < 5.0f ? 0 : radius < 12.0f ? 1 : radius < 40.0f ? 2 : 3;
 }
 
@@ -84,7 +85,7 @@ void Scenery::AddShape(Shape shape, const Matrix4& world, const Vector3& size, f
     const float scale = std::min({pose.scale.x, pose.scale.y, pose.scale.z});
     float seenEdge = hasEdge ? std::min(edge * scale, smallest) : 0.0f;
     const float pixels = m_smallestShade > 0.0f ? 0.0f : m_view.PixelsPerMetre(pose.centre);
-    const int detail = DetailOf(shape, radius * pixels, seenEdge * pixels);
+    const int detail = DetailOf(shape, half * pixels, seenEdge * pixels);
     if (shape == Shape::Box && detail == 0)
         seenEdge = 0.0f;  // a simple box has no rounded edges
     Style style = StyleOf(m_surfaces.Find(shape, detail), look, shape != Shape::Box, shape == Shape::Quad);

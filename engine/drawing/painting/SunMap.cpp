@@ -18,6 +18,8 @@ namespace Engine {
 namespace {
 
 constexpr float Reach = 80.0f;  // towards the sun, for things outside the picture that cast a shadow into it
+constexpr float DepthStep = 8.0f;
+constexpr float Moves = 16.0f;  // across the whole map
 constexpr float Smallest = 0.12f;
 constexpr float Blur = 2.6f;       // of shadow edges, in pixels of the map
 constexpr float MostBlur = 0.12f;  // in metres
@@ -47,14 +49,19 @@ void SunMap::Paint(const SeenRegion& region, const Vector3& direction, LayerMask
         high = glm::max(high, turn * corner);
     }
     // The map's pixels must keep their position in the world while the camera moves, or shadow edges would
-    // flicker. So its size changes in steps, and its origin is aligned to whole pixels.
+    // flicker. So its size changes in steps, and it moves by many whole pixels at once: only then is all of it
+    // drawn anew.
     Vector2 pixel;
     for (int axis = 0; axis < 2; ++axis) {
-        const float size = std::exp2(std::ceil(std::log2(high[axis] - low[axis] + 0.5f) * 8.0f) / 8.0f);
+        const float seen = (high[axis] - low[axis] + 0.5f) * Moves / (Moves - 1.0f);
+        const float size = std::exp2(std::ceil(std::log2(seen) * 8.0f) / 8.0f);
         pixel[axis] = size / static_cast<float>(m_size - 1);
-        low[axis] = std::floor(low[axis] / pixel[axis]) * pixel[axis];
+        const float move = pixel[axis] * static_cast<float>(m_size) / Moves;
+        low[axis] = std::floor(low[axis] / move) * move;
         high[axis] = low[axis] + pixel[axis] * static_cast<float>(m_size);
     }
+    low.z = std::floor(low.z / DepthStep) * DepthStep;
+    high.z = std::ceil(high.z / DepthStep) * DepthStep;
     const Matrix4 matrix =
         glm::orthoLH_NO(low.x, high.x, low.y, high.y, low.z - Reach, high.z + 1.0f) * Matrix4(turn);
     m_toMap = glm::scale(glm::translate(Matrix4(1.0f), Vector3(0.5f)), Vector3(0.5f)) * matrix;
