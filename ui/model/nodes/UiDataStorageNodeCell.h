@@ -35,6 +35,13 @@ public:
         return found;
     }
     template <class T>
+    [[deprecated("Use FindNode<>(matching) instead of FindNodes<>(matching)")]] std::vector<Ref<T>> FindNodes(
+        const Ref<T>& matching) const {
+        std::vector<Ref<T>> found = FindNodes<T>();
+        std::erase_if(found, [&](const Ref<T>& node) { return matching && !node->Matches(*matching); });
+        return found;
+    }
+    template <class T>
     Ref<T> FirstComponent() const {
         const std::vector<Ref<T>> found = FindNodes<T>();
         return found.empty() ? nullptr : found.front();

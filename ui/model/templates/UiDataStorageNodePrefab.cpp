@@ -1,5 +1,6 @@
 #include "ui/model/templates/UiDataStorageNodePrefab.h"
 
+#include "core/logging/DebugLogging.h"
 #include "ui/model/controls/UiDataStorageNodeButton.h"
 #include "ui/model/panels/UiManager.h"
 #include "ui/model/pictures/UiDataStorageNodeProgress.h"
@@ -8,12 +9,20 @@
 #include "ui/model/texts/Substitutions.h"
 #include "ui/model/texts/UiDataStorageNodeTextCommon.h"
 
+#include <fmt/format.h>
+
 namespace Corvane {
 
 std::string UiDataStorageNodePrefab::Format(const std::string& text) const {
     const ILocalisationConverter* converter = LocalisationConverter();
-    return ProcessSubstitutions(converter ? converter->ConvertLocalisationText(text) : text,
-                                substitutionList);
+    const std::string translated = converter ? converter->ConvertLocalisationText(text) : text;
+    try {
+        return ProcessSubstitutions(translated, substitutionList);
+    } catch (const std::exception&) {
+        DebugLogging::LogError<UiDataStorageNodePrefab>(
+            fmt::format("Regex exception on text: {}", translated));
+        return translated;
+    }
 }
 
 // ---- Effects
