@@ -35,6 +35,7 @@ public:
             RegisterUiClasses(classes);
         });
         given.contentFolder = m_folder.string();
+        given.dataFolder = (m_folder / "data").string();
         m_time = time;
         m_game = std::make_unique<Runtime>(std::move(given));
         UiDataStorageAsset::AddTo(*m_game);

@@ -14,7 +14,7 @@ namespace Engine {
 class SteppedGame : public testing::Test {
 protected:
     explicit SteppedGame(std::function<void(Classes&)> registerClasses = {})
-        : game(Harness::Headless(time, std::move(registerClasses))) {}
+        : game(Given(std::move(registerClasses))) {}
 
     void Step(double seconds = 0.02) {
         time->Advance(seconds);
@@ -46,6 +46,17 @@ protected:
     }
 
     SteppedTime* time = nullptr;
+
+private:
+    Surroundings Given(std::function<void(Classes&)> registerClasses) {
+        Surroundings given = Harness::Headless(time, std::move(registerClasses));
+        given.dataFolder = m_data.Path();
+        return given;
+    }
+
+    Harness::TemporaryFolder m_data;
+
+protected:
     Runtime game;
 };
 

@@ -49,8 +49,8 @@ void SunMap::Paint(const SeenRegion& region, const Vector3& direction, LayerMask
         high = glm::max(high, turn * corner);
     }
     // The map's pixels must keep their position in the world while the camera moves, or shadow edges would
-    // flicker. So its size changes in steps, and it moves by many whole pixels at once: only then is all of it
-    // drawn anew.
+    // flicker. So its size changes in steps, and it moves by many whole pixels at once: only then is all of
+    // it drawn anew.
     Vector2 pixel;
     for (int axis = 0; axis < 2; ++axis) {
         const float seen = (high[axis] - low[axis] + 0.5f) * Moves / (Moves - 1.0f);

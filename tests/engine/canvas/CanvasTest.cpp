@@ -1,7 +1,9 @@
 #include "engine/canvas/CanvasContent.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Masks.h"
+#include "engine/canvas/RawImage.h"
 #include "engine/drawing/Drawing.h"
+#include "engine/objects/Objects.h"
 #include "tests/engine/canvas/CanvasGame.h"
 
 using namespace Engine;
@@ -73,6 +75,21 @@ TEST_F(CanvasTest, AFadeDrawsNoOtherCanvasAnew) {
     group.SetAlpha(0.5f);
     EXPECT_NEAR(At(75, 75).g, 128, 3);
     EXPECT_EQ(other.Content().Draw().version, version);
+}
+
+TEST_F(CanvasTest, WhatStaysTheSameIsNotDrawnAnew) {
+    const Ref<Texture> texture = CreateAsset<Texture>();
+    texture->SetPicture(Picture(4, 4, Green));
+    auto& picture = Put("Picture", {0, 0, 100, 100}).Add<RawImage>();
+    const auto version = [&] { return canvas->Get<Canvas>()->Content().Draw().version; };
+    const auto show = [&](const Rect& part) {
+        picture.SetTexture(texture);
+        picture.SetPart(part);
+        return version();
+    };
+    const std::uint32_t before = show({0.0f, 0.0f, 0.5f, 1.0f});
+    EXPECT_EQ(show({0.0f, 0.0f, 0.5f, 1.0f}), before);
+    EXPECT_NE(show({0.5f, 0.0f, 0.5f, 1.0f}), before);
 }
 
 TEST_F(CanvasTest, MasksHideWhatLiesOutside) {
