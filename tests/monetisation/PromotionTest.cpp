@@ -84,6 +84,8 @@ TEST_F(PromotionTest, AVideoIsShownForAWhileAndItsClicksAreReported) {
     game.Start();
     game.Run(10s);
     EXPECT_EQ(fetched, 1);  // only once a day
+    for (const std::string& fault : game.TakeFaults())
+        EXPECT_TRUE(fault.ends_with("/video.mp4: 404 Not Found")) << fault;  // this server has no film
 }
 
 TEST_F(PromotionTest, AnInstallThatCouldNotBeReportedIsReportedLater) {
