@@ -19,7 +19,6 @@ public:
 protected:
     void TurnedOn() override { BeginUpdates(); }
     void TurnedOff() override { EndUpdates(); }
-    void WasReset() override { Reset(); }
 
 private:
     FIELDS(AssetObject)

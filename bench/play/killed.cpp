@@ -46,9 +46,9 @@ struct Possessions {
     double money = 0.0, deferred = 0.0;  // a reward that waits in a dialog is paid at the next start
     int levels = 0, units = 0, orders = 0;
 
-    bool Fits(const Possessions& other) const {
-        return money + deferred == other.money + other.deferred && levels == other.levels &&
-               units == other.units && orders == other.orders;
+    bool ComeBackAs(const Possessions& found) const {
+        return money + deferred == found.money + found.deferred && levels == found.levels &&
+               units == found.units && orders <= found.orders;  // one may have arrived since the start
     }
     std::string Text() const {
         return fmt::format("${} and ${}, {} levels, {} units, orders for {}", money, deferred, levels, units,
@@ -77,35 +77,51 @@ Possessions Count(const IdleGameManager& manager) {
     return all;
 }
 
+// Null until the yard is open.
+const IdleGameManager* Yard() {
+    const auto* manager = Engine::FindComponent<IdleGameManager>();
+    return manager && manager->dataManager && manager->OnlineTime() > 0 ? manager : nullptr;
+}
+
+// Each frame stores its number, which tells after a kill what should be there.
+void Step(Harness::TestGame& game, Memory& memory) {
+    const int frame = ++memory.frame;
+    Possessions& possessions = memory.frames[frame % Remembered];
+    possessions = {};
+    game.Runtime().GetStore().SetInt(FrameKey, frame);
+    game.Step();
+    if (const IdleGameManager* yard = Yard())
+        possessions = Count(*yard);
+}
+
+void Compare(int restored, Memory& memory) {
+    const Possessions now = Count(*Yard()), &then = memory.frames[restored % Remembered];
+    if (then.time == 0.0)
+        return;
+    if (!then.ComeBackAs(now)) {
+        ++memory.faults;
+        fmt::print("frame {}: {} came back as {}\n", restored, then.Text(), now.Text());
+    }
+    const Possessions& lost = memory.frames[(restored + 1) % Remembered];
+    if (lost.time > then.time && memory.killed - lost.time > 1.0) {
+        ++memory.faults;
+        fmt::print("frame {}: {:.2f} seconds are lost\n", restored, memory.killed - lost.time);
+    }
+}
+
 // Plays until it is killed.
 [[noreturn]] void Play(Harness::TestGame& game, Memory& memory) {
     game.Start();
-    Engine::Store& store = game.Runtime().GetStore();
-    const int restored = store.GetInt(FrameKey);
-    IdleGameManager& manager = OpenYard(game);
-    const Possessions now = Count(manager);
-    const Possessions& then = memory.frames[restored % Remembered];
-    if (then.time > 0.0) {
-        if (!now.Fits(then)) {
-            ++memory.faults;
-            fmt::print("frame {}: {} came back as {}\n", restored, then.Text(), now.Text());
-        }
-        const Possessions& lost = memory.frames[(restored + 1) % Remembered];
-        if (lost.time > then.time && memory.killed - lost.time > 1.0) {
-            ++memory.faults;
-            fmt::print("frame {}: {:.2f} seconds are lost\n", restored, memory.killed - lost.time);
-        }
-    }
+    const int restored = game.Runtime().GetStore().GetInt(FrameKey);
+    while (!Yard())
+        Step(game, memory);
+    Compare(restored, memory);
     ++memory.opened;
-    SteadyPlayer player(manager, {});
+    SteadyPlayer player(*Engine::FindComponent<IdleGameManager>(), {});
     for (int purchases = 0;;) {
         player.DoSomething();
-        for (int step = 0; step < 20; ++step) {
-            const int frame = ++memory.frame;
-            store.SetInt(FrameKey, frame);
-            game.Step();
-            memory.frames[frame % Remembered] = Count(manager);
-        }
+        for (int step = 0; step < 20; ++step)
+            Step(game, memory);
         memory.purchases += player.Purchases() - purchases;
         purchases = player.Purchases();
     }

@@ -4,8 +4,6 @@
 #include "tests/harness/TestGame.h"
 
 #include <cstdint>
-#include <string>
-#include <vector>
 
 // A player who presses random things: buttons, cars, stations, and the ground, which is also dragged. Now and
 // then he looks after an order.

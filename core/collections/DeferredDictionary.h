@@ -5,7 +5,6 @@
 
 #include <fmt/format.h>
 
-#include <sstream>
 #include <string>
 #include <type_traits>
 

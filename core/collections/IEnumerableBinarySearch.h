@@ -5,8 +5,6 @@
 
 #include <fmt/format.h>
 
-#include <string>
-
 namespace Corvane {
 
 // Binary search in a sorted sequence. `comparer(key, element)` is negative when the key comes first. Returns

@@ -3,7 +3,6 @@
 #include "core/EngineAssetObject.h"
 #include "engine/system/Logger.h"
 
-#include <memory>
 #include <string>
 #include <vector>
 

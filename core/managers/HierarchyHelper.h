@@ -3,7 +3,6 @@
 #include "core/Namespaces.h"
 #include "engine/objects/Objects.h"
 
-#include <memory>
 #include <string>
 #include <string_view>
 

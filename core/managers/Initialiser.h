@@ -7,7 +7,6 @@
 #include <fmt/format.h>
 
 #include <exception>
-#include <string>
 #include <vector>
 
 namespace Corvane {

@@ -5,8 +5,6 @@
 #include "engine/base/Event.h"
 
 #include <exception>
-#include <functional>
-#include <memory>
 #include <type_traits>
 
 namespace Corvane {

@@ -2,8 +2,6 @@
 
 #include "engine/running/Runtime.h"
 
-#include <algorithm>
-
 namespace Corvane {
 namespace {
 

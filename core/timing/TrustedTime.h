@@ -4,7 +4,6 @@
 #include "core/timing/MonotonicTime.h"
 
 #include <limits>
-#include <memory>
 #include <mutex>
 #include <optional>
 

@@ -29,7 +29,7 @@ void SaveGameManager::DeleteKey(std::string_view key) {
 
 void SaveGameManager::Save() {
     DebugLogging::Log<SaveGameManager>("Save");
-    Preferences().Flush();
+    Preferences().SaveFrame();
 }
 
 void SaveGameManager::SetBoolean(std::string_view key, bool value) {

@@ -15,7 +15,9 @@ public:
     virtual bool HasKey(std::string_view key) const;
     virtual void DeleteAll();
     virtual void DeleteKey(std::string_view key);
-    virtual void Save();  // waits for the disk; otherwise changes are saved within a second
+    // Saves at the end of the frame, so that a payment is never stored without what was bought. Without this
+    // call, changes are saved within a second.
+    virtual void Save();
 
     virtual void SetBoolean(std::string_view key, bool value);
     virtual bool GetBoolean(std::string_view key, bool defaultValue = false) const;

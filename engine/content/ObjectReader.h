@@ -3,7 +3,6 @@
 #include "engine/content/JsonFields.h"
 
 #include <string>
-#include <string_view>
 
 namespace Engine {
 

@@ -4,8 +4,6 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/input/PointerHandlers.h"
 
-#include <string>
-
 namespace Engine {
 
 // The base of interactive widgets: displays whether it is pressed, selected or disabled.

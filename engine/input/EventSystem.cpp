@@ -8,7 +8,6 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
-#include <algorithm>
 #include <ranges>
 
 namespace Engine {

@@ -4,7 +4,6 @@
 #include "engine/objects/Component.h"
 
 #include <map>
-#include <vector>
 
 namespace Engine {
 

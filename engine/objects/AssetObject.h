@@ -25,7 +25,6 @@ protected:
     virtual void BeforeStoring() {}
     virtual void TurnedOn() {}   // created, loaded or copied
     virtual void TurnedOff() {}  // destroyed or unloaded
-    virtual void WasReset() {}   // by Life::Reset
     // Called before unused assets are searched for: drop references that are not in FIELDS, or they keep
     // their targets alive.
     virtual void ForgetLookups() {}

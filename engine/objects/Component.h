@@ -2,7 +2,6 @@
 
 #include "engine/objects/Object.h"
 
-#include <coroutine>
 #include <cstdint>
 #include <string>
 #include <string_view>

@@ -2,7 +2,6 @@
 
 #include <string_view>
 #include <utility>
-#include <vector>
 
 // The game's layers, which cameras and raycasts use to filter objects.
 namespace Engine {

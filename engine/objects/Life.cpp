@@ -80,10 +80,6 @@ void Life::Wake(const std::vector<AssetObject*>& together, const Listener& wrong
     }
 }
 
-void Life::Reset(AssetObject& asset) {
-    Guard(&asset, [&] { asset.WasReset(); });
-}
-
 void Life::Loosen(AssetObject& asset) {
     asset.m_file = nullptr;
     asset.m_place = static_cast<std::int32_t>(m_assets.size());

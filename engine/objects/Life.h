@@ -44,7 +44,6 @@ public:
     // logged, or passed to the listener.
     using Listener = std::function<void(AssetObject&, std::exception_ptr)>;
     void Wake(const std::vector<AssetObject*>& together, const Listener& wrong = {});
-    void Reset(AssetObject& asset);
     // Ties an asset to its file's lifetime, or releases it, so that it lives as long as it is referenced.
     void Bind(AssetObject& asset, AssetFile& file);
     void Loosen(AssetObject& asset);

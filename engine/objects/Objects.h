@@ -7,10 +7,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Transform.h"
 
-#include <exception>
-#include <memory>
 #include <string>
-#include <string_view>
 #include <typeinfo>
 #include <vector>
 

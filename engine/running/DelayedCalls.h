@@ -2,7 +2,6 @@
 
 #include "engine/classes/Value.h"
 
-#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>

@@ -3,8 +3,6 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 
-#include <algorithm>
-
 namespace Engine {
 
 struct RunningRoutine {

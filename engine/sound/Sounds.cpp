@@ -9,7 +9,6 @@
 #include <alc.h>
 #include <alext.h>
 
-#include <algorithm>
 #include <cmath>
 
 namespace Engine {

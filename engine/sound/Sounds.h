@@ -2,7 +2,6 @@
 
 #include "engine/base/Maths.h"
 
-#include <memory>
 #include <vector>
 
 struct ALCcontext_struct;

@@ -9,6 +9,7 @@
 #include <chrono>
 #include <filesystem>
 #include <limits>
+#include <utility>
 
 namespace Engine {
 namespace {
@@ -233,10 +234,16 @@ void Store::Collect() {
 
 void Store::EndFrame() {
     const std::lock_guard lock(m_mutex);
-    if (m_changes.empty())
+    if (m_changes.empty() && !m_savesFrame)
         return;
     Collect();
+    m_isUrgent |= std::exchange(m_savesFrame, false);
     m_hasChanges.notify_one();
+}
+
+void Store::SaveFrame() {
+    const std::lock_guard lock(m_mutex);
+    m_savesFrame = true;
 }
 
 void Store::Flush() {
@@ -251,9 +258,10 @@ void Store::KeepWriting() {
     std::unique_lock lock(m_mutex);
     while (!m_ending) {
         m_hasChanges.wait(lock, [this] { return m_ending || !m_toWrite.empty(); });
-        m_hasChanges.wait_for(lock, BetweenWrites, [this] { return m_ending; });
+        m_hasChanges.wait_for(lock, BetweenWrites, [this] { return m_ending || m_isUrgent; });
         if (m_ending)
             return;  // the destructor writes the rest
+        m_isUrgent = false;
         lock.unlock();
         WriteChanges();
         lock.lock();

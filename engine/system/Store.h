@@ -42,8 +42,9 @@ public:
     void DeleteKey(std::string_view key);
     void DeleteAll(const std::set<std::string_view>& exceptFor = {});
 
-    void EndFrame();  // changes up to now are saved together
-    void Flush();     // returns when everything up to now is on disk
+    void EndFrame();   // changes up to now are saved together
+    void SaveFrame();  // the current frame is saved as soon as it has ended
+    void Flush();      // returns when everything up to now is on disk; only between frames
 
 private:
     using Value = std::variant<std::int32_t, float, std::string>;
@@ -69,6 +70,8 @@ private:
     std::map<std::string, Value, std::less<>> m_values;
     std::set<std::string, std::less<>> m_changes;  // in the current frame
     Changes m_toWrite;                             // from finished frames
+    bool m_savesFrame = false;                     // the current one, without waiting
+    bool m_isUrgent = false;                       // m_toWrite contains such a frame
     std::condition_variable m_hasChanges;
     bool m_ending = false;
     std::thread m_writer;

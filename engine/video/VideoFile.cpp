@@ -14,7 +14,6 @@ extern "C" {
 #include <array>
 #include <cmath>
 #include <filesystem>
-#include <utility>
 
 namespace Engine {
 namespace {

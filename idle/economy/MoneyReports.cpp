@@ -1,8 +1,6 @@
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
-#include <utility>
-
 namespace Template {
 
 using Flow = TemplateAnalyticsManager::Flow;

@@ -5,8 +5,6 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 namespace Template {
 
 int IdleTemplateGameManager::WorldCount() const {

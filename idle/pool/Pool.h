@@ -4,7 +4,6 @@
 #include "engine/objects/Ref.h"
 #include "idle/pool/IPooledObject.h"
 
-#include <cstdint>
 #include <vector>
 
 namespace Engine {

@@ -73,12 +73,12 @@ TemplateIapManager& BaseTemplateInitialiser::AcquireIapManager() {
     return AcquireManager<TemplateIapManager>();
 }
 
-// Stored immediately: even if this start fails, the next one is not the first.
+// Stored now: even if this start fails, the next one is not the first.
 void BaseTemplateInitialiser::CheckFirstSession() {
     Store& store = Current().GetStore();
     m_isFirstSession = !store.HasKey(InitialiserLaunchedKey);
     PreferenceStoreHelper::SetBoolean(InitialiserLaunchedKey, true);
-    store.Flush();
+    store.SaveFrame();
 }
 
 MetaDataStorageTemplate* BaseTemplateInitialiser::TemplateMetaData() const {
@@ -294,7 +294,7 @@ void BaseTemplateInitialiser::SendReport(const std::string& failure) const {
 // ---- Restart
 
 void BaseTemplateInitialiser::Restart() {
-    Current().GetStore().Flush();
+    Current().GetStore().SaveFrame();
     GetSceneManager()->LoadScene("Restart");
 }
 

@@ -5,7 +5,6 @@
 #include "idle/start/IdleTemplateInitialiserData.h"
 #include "monetisation/adverts/AdType.h"
 
-#include <optional>
 #include <string_view>
 #include <vector>
 

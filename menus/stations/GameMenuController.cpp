@@ -12,8 +12,6 @@
 #include <fmt/format.h>
 #include <glm/common.hpp>
 
-#include <algorithm>
-
 namespace Game {
 
 void GameMenuController::Setup(IdleGameManager& gameManager) {

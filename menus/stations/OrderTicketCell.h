@@ -3,8 +3,6 @@
 #include "core/EngineBehaviour.h"
 #include "menus/stations/CellList.h"
 
-#include <string>
-
 namespace Engine {
 class Button;
 class Label;

@@ -4,7 +4,6 @@
 #include "engine/running/Runtime.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace Corvane {
 namespace {

@@ -4,8 +4,6 @@
 #include "core/notifications/INotification.h"
 #include "engine/classes/Classes.h"
 
-#include <string_view>
-
 namespace Corvane {
 
 // Reports that a behaviour's touchable object was touched. It is sent for the behaviour's own class or for a

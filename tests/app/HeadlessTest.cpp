@@ -1,4 +1,5 @@
 #include "engine/scenes/Scenes.h"
+#include "tests/harness/FullDisk.h"
 #include "tests/harness/ProgramRun.h"
 #include "tests/harness/TestGame.h"
 #include "tests/harness/Variable.h"
@@ -8,6 +9,7 @@
 #include <cmath>
 #include <csignal>
 #include <fstream>
+#include <system_error>
 #include <thread>
 
 using namespace Harness;
@@ -89,6 +91,13 @@ TEST(Headless, ADamagedClockBeginsAnew) {
         EXPECT_EQ(run.Wait(), 0) << run.Output();
         EXPECT_NEAR(Game::HeadlessTime(data.Path()).Read().real, 1.0, 0.1);
     }
+}
+
+// Writing the clock of a running game would end it with a signal.
+TEST(Headless, AFullDiskIsFoundBeforeTheGameBegins) {
+    const TemporaryFolder data;
+    const FullDisk full;
+    EXPECT_THROW(Game::HeadlessTime(data.Path()), std::system_error);
 }
 
 TEST(Headless, TwoGamesDoNotShareTheirProgress) {

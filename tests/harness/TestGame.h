@@ -79,6 +79,8 @@ public:
     Engine::SceneObject& Find(const std::string& scene, const std::string& path);
     Engine::Runtime& Runtime() { return m_program->GetRuntime(); }
     const std::string& DataFolder() const { return m_options.dataFolder; }
+    // Of this test alone, if it replaces files.
+    const std::string& ContentFolder() const { return m_options.contentFolder; }
     std::vector<std::string> TakeFaults();
 
 private:

@@ -11,7 +11,6 @@
 
 #include <climits>
 #include <csignal>
-#include <fstream>
 #include <memory>
 #include <set>
 #include <utility>

@@ -97,9 +97,11 @@ TEST(SaveCatalogue, PatternsStandForTheirKeys) {
             keys.push_back(key);
         EXPECT_EQ(keys, one.keys) << one.pattern;
     }
-    Catalogue::Types expanded;
-    EXPECT_THROW(Catalogue::ExpandKey("All_[0-2147483647]", Catalogue::ValueType::Int, expanded),
-                 Engine::OutOfRange);
+    for (const char* pattern : {"All_[0-2147483647]", "Both_[1-1000]_[1-1000]"}) {
+        Catalogue::Types expanded;
+        EXPECT_THROW(Catalogue::ExpandKey(pattern, Catalogue::ValueType::Int, expanded), Engine::OutOfRange)
+            << pattern;
+    }
 }
 
 TEST(SaveCatalogue, LearnsKeysAndGivesTheirValuesBack) {

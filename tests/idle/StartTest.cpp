@@ -21,6 +21,8 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 
 using namespace Harness;
 using namespace std::chrono_literals;
@@ -131,6 +133,29 @@ TEST(Start, AFailureStaysOnTheScreen) {
         EXPECT_EQ(game.Runtime().GetScenes().Find("yard"), nullptr);
         EXPECT_TRUE(game.Shows("BootError/Button"));
     }
+}
+
+TEST(Start, AFolderThatCannotBeMadeIsAFailureToo) {
+    StartedGame game;
+    game.Quit();
+    std::filesystem::remove_all(game.DataFolder() + "/Data");
+    std::ofstream(game.DataFolder() + "/Data") << "not a folder";
+    game.Start();
+    game.Run(3s);
+    EXPECT_FALSE(game.TakeFaults().empty());
+    EXPECT_EQ(game.Runtime().GetScenes().Find("yard"), nullptr);
+    EXPECT_TRUE(game.Shows("BootError/Button"));
+}
+
+TEST(Start, AFailedRestartStaysOnTheScreenToo) {
+    const std::string yard = "scenes/yard.json";
+    StartedGame game({.content = {{"scenes/unused.json", R"({"objects": []})"}}});
+    std::ofstream(game.ContentFolder() + "/" + yard) << "{";
+    game.Initialiser()->Restart();
+    game.Run(3s);
+    EXPECT_FALSE(game.TakeFaults().empty());
+    EXPECT_EQ(game.Runtime().GetScenes().Find("yard"), nullptr);
+    EXPECT_TRUE(game.Shows("BootError/Button"));
 }
 
 // A game without the idle economy, with the same services.

@@ -10,7 +10,6 @@
 #include <glm/ext/vector_int3.hpp>
 
 #include <algorithm>
-#include <span>
 #include <string>
 #include <string_view>
 #include <utility>

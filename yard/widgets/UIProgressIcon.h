@@ -2,8 +2,6 @@
 
 #include "core/EngineBehaviour.h"
 
-#include <string>
-
 namespace Engine {
 class Image;
 class Label;

@@ -1,3 +1,4 @@
+#include "core/maths/Angle.h"
 #include "data/texts/Locale.h"
 #include "data/texts/LocalisationHelper.h"
 #include "data/texts/LocalisationString.h"
@@ -121,6 +122,13 @@ TEST_F(Texts, AnUnknownLanguageIsWrittenLikeEnglish) {
     EXPECT_EQ(Locale::CultureInfo().DecimalSign(), ",");
     Locale::SetLanguage("en");
     EXPECT_EQ(Locale::CultureInfo().DecimalSign(), ",") << "kept for the run";
+}
+
+TEST_F(Texts, AnglesAreWrittenAsThePlayerWritesThem) {
+    BeginAs("de", "DE");
+    EXPECT_EQ(Angle::FromDegrees(22.5f).ToString(), "22,5°");
+    BeginAs("en", "GB");
+    EXPECT_EQ(Angle::FromDegrees(22.5f).ToString(), "22.5°");
 }
 
 }  // namespace

@@ -2,11 +2,12 @@
 #include "engine/system/Logger.h"
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"
+#include "tests/harness/FaultsLog.h"
+#include "tests/harness/FullDisk.h"
 #include "tests/harness/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 #include <signal.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -49,6 +50,8 @@ pid_t StartEarning(const std::string& path) {
         for (int balance = store.GetInt("balance") + 1;; ++balance) {
             store.SetString("time", std::to_string(Milliseconds()));
             store.SetInt("balance", balance);
+            if (balance % 50 == 0)
+                store.SaveFrame();
             std::this_thread::sleep_for(std::chrono::microseconds(200));
             store.SetInt("debts", -balance);
             store.EndFrame();
@@ -101,7 +104,10 @@ TEST_F(StoreTest, SetsADamagedFileAside) {
         file.seekp(one.from).write(std::string(5000, 'x').data(), one.size);
         file.close();
 
+        testing::internal::CaptureStderr();
         Store store(Path(), logger);
+        EXPECT_NE(testing::internal::GetCapturedStderr().find("is damaged. It is kept as"),
+                  std::string::npos);
         EXPECT_FALSE(store.HasKey("car 0"));
         EXPECT_GT(std::filesystem::file_size(Path() + ".damaged"), 5000u);
         store.SetInt("cars", 1);
@@ -116,19 +122,19 @@ TEST_F(StoreTest, BelongsToOneGameAtATime) {
     EXPECT_THROW(Store(Path(), logger), Error);
 }
 
-TEST_F(StoreTest, TriesAFailedWriteAgain) {
+TEST_F(StoreTest, TriesAFailedWriteAgainAndTellsOnce) {
+    const auto faults = std::make_shared<Harness::FaultsLog>(logger.Handler());
+    logger.SetHandler(faults);
     {
         Store store(Path(), logger);
         store.SetInt("cars", 7);
-        signal(SIGXFSZ, SIG_IGN);
-        rlimit before;
-        getrlimit(RLIMIT_FSIZE, &before);
-        const rlimit full{0, before.rlim_max};  // simulates a full disk
-        setrlimit(RLIMIT_FSIZE, &full);
-        store.Flush();
-        store.SetInt("trucks", 1);
-        store.Flush();
-        setrlimit(RLIMIT_FSIZE, &before);
+        {
+            const Harness::FullDisk full;
+            store.Flush();
+            store.SetInt("trucks", 1);
+            store.Flush();
+        }
+        EXPECT_EQ(faults->Take().size(), 1u);
         store.SetInt("trucks", 2);
     }
     const Store store(Path(), logger);

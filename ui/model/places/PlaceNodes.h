@@ -5,7 +5,6 @@
 #include "ui/model/places/UiDataStorageNodeTransform.h"
 #include "ui/widgets/places/RectTransformInset.h"
 
-#include <map>
 #include <string>
 
 // Nodes for position, layout and scrolling. Their populators apply each value to the widget.

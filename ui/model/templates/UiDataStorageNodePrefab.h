@@ -3,7 +3,6 @@
 #include "core/assets/AssetManager.h"
 #include "ui/model/nodes/DataValue.h"
 
-#include <map>
 #include <string>
 #include <vector>
 

@@ -3,8 +3,6 @@
 #include "core/EngineBehaviour.h"
 #include "engine/canvas/layout/ContentFitter.h"
 
-#include <string>
-
 namespace Engine {
 class Camera;
 class Canvas;
