@@ -45,4 +45,26 @@ TEST(KeyboardManager, AsksForOneTextAtATime) {
     game.Runtime().GetInput().Strike(Engine::Key::Escape);
     game.Run(200ms);
     EXPECT_EQ(told, std::vector<std::string>{"cancelled"});
+
+    // The answer to one question may lead to the next.
+    told.clear();
+    const std::string question = "Which colour should the crane have?";
+    const auto answered = [&, question](const std::string& answer) {
+        EXPECT_TRUE(ask(answer));
+        told.push_back(question);
+    };
+    EXPECT_TRUE(keyboards()->OpenKeyboard({.text = "red"}, answered));
+    game.Step();
+    game.Runtime().GetInput().Strike(Engine::Key::Enter);
+    game.Run(200ms);
+    game.Runtime().GetInput().Strike(Engine::Key::Enter);
+    game.Run(200ms);
+    EXPECT_EQ(told, (std::vector<std::string>{question, "red"}));
+
+    EXPECT_TRUE(keyboards()->OpenKeyboard({.text = "red"},
+                                          [](const auto&) { throw Engine::InvalidOperation("No paint"); }));
+    game.Step();
+    game.Runtime().GetInput().Strike(Engine::Key::Enter);
+    game.Run(200ms);
+    EXPECT_EQ(game.TakeFaults(), std::vector<std::string>{"No paint"});
 }
