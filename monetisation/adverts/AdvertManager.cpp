@@ -263,8 +263,9 @@ bool AdvertManager::RequestAdvert(AdType type, Action onComplete, ErrorAction on
     const auto complete = actions.Wrap(Queue(), std::function([=, this] {
                                            m_calls.erase(call);
                                            --m_requestCount;
-                                           if (type == AdType::Banner && !m_bannerAdvertHidden)
-                                               m_platform->HideAd(AdType::Banner, false);
+                                           // It appears by itself, even if it was hidden meanwhile.
+                                           if (type == AdType::Banner)
+                                               m_platform->HideAd(AdType::Banner, m_bannerAdvertHidden);
                                            Run(onComplete);
                                        }));
     const auto failed = actions.Wrap(Queue(), std::function([=, this](std::string message) {

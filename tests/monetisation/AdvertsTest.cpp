@@ -185,6 +185,17 @@ TEST_F(Adverts, TheBannerShowsItselfAndCanBeHidden) {
                                      "destroyBanner", "loadBanner top DefaultBanner"}));
 }
 
+TEST_F(Adverts, ABannerThatLoadsLateStaysHidden) {
+    GetReady();
+    manager->RequestAdvert(AdType::Banner);
+    manager->HideBannerAdvert();
+    network->onBannerAdLoadedEvent();
+    Step();
+    EXPECT_EQ(network->Take(), (Told{"loadBanner bottom DefaultBanner", "hideBanner"}));
+    manager->HideBannerAdvert(false);
+    EXPECT_EQ(network->Take(), (Told{"displayBanner"}));
+}
+
 TEST_F(Adverts, NothingIsRequestedBeforeConsent) {
     told = {};
     EXPECT_TRUE(manager->Activate([this] { told.push_back("ready"); }, [this] { told.push_back("failed"); }));
