@@ -44,9 +44,12 @@ bool BaseGuiElementGroup::RenderElement(const Rect&) {
         throw InvalidOperation("A group has to be laid out before it is rendered");
     if (format.style)
         ImmediateGui::Instance().Box(m_bounds, format.content, *format.style);
+    // A press may change the group.
+    const auto elements = m_elements;
+    const auto bounds = m_elementBounds;
     bool hasChanged = false;
-    for (std::size_t index = 0; index < m_elements.size(); ++index)
-        hasChanged |= m_elements[index]->Render(m_elementBounds[index]);
+    for (std::size_t index = 0; index < elements.size(); ++index)
+        hasChanged |= elements[index]->Render(bounds[index]);
     if (hasChanged)
         onElementsChanged();
     return hasChanged;

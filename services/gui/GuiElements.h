@@ -59,7 +59,7 @@ protected:
     virtual Rect UpdatePositioning(GuiPositioning& positioning, BaseGuiElement& element) const = 0;
 
 private:
-    std::vector<std::unique_ptr<BaseGuiElement>> m_elements;
+    std::vector<std::shared_ptr<BaseGuiElement>> m_elements;
     std::vector<Rect> m_elementBounds;
     Rect m_bounds;
 };

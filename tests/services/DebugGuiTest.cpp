@@ -101,6 +101,20 @@ TEST_F(DebugGuiTest, AnswersThePlayer) {
     EXPECT_EQ(game.GetDrawing().Capture().At(305, 790), seen.At(450, 790));
 }
 
+TEST_F(DebugGuiTest, APressMayReplaceAllElements) {
+    GuiElementToggle::Create(root, "Next page", false, [&](bool) {
+        root.Reset();
+        for (const char* line : {"Cars", "Parts", "Orders"})
+            GuiElementLabel::Create(root, line);
+    });
+    GuiElementLabel::Create(root, "Workers");
+    Show();
+    Click({20.0f, 20.0f});
+    const GuiPositioning place({10.0f, 10.0f, 300.0f, 400.0f});
+    const float oneLine = GuiElementLabel("Cars").CalculateBounds(place).height;
+    EXPECT_FLOAT_EQ(root.CalculateBounds(place).height, 3.0f * oneLine + 2.0f);
+}
+
 TEST_F(DebugGuiTest, PicturesStandBeforeTheirText) {
     const auto texture = Engine::CreateAsset<Engine::Texture>();
     texture->SetPicture(Engine::Picture(8, 4, {255, 0, 0}));
