@@ -1,24 +1,37 @@
 #include "services/social/FacebookLocalUser.h"
 
+#include "core/logging/DebugLogging.h"
 #include "data/storage/JsonHelper.h"
 #include "engine/base/Error.h"
 #include "services/OutsideServices.h"
 #include "services/social/FacebookSocialPlatform.h"
 #include "services/social/SocialNetwork.h"
 
-#include <memory>
+#include <optional>
+#include <vector>
 
 namespace Corvane {
 namespace {
 
-struct Friend {
+struct Person {
     std::string id, name;
     RECORD(id, name)
 };
 struct FriendList {
-    std::vector<Friend> data;
+    std::vector<Person> data;
     RECORD(data)
 };
+
+// Returns nothing when the network's answer cannot be read.
+template <class T>
+std::optional<T> Read(const std::string& rawResult) {
+    try {
+        return JsonHelper::DeserialiseObject<T>(rawResult);
+    } catch (const JsonError&) {
+        DebugLogging::LogException(std::current_exception());
+        return std::nullopt;
+    }
+}
 
 }  // namespace
 
@@ -53,23 +66,33 @@ void FacebookLocalUser::LoadFriends(SuccessAction callback) {
     const auto& network = OutsideServices::Instance().socialNetwork;
     if (!network)
         return callback(false);
-    network->Get("/me/friends", [this, callback = std::move(callback)](const SocialNetwork::Result* result) {
-        const bool success = result && result->error.empty();
-        if (success)
-            ReadFriends(result->rawResult);
-        callback(success);
+    network->Get("/me/friends", [self = weak_from_this(),
+                                 callback = std::move(callback)](const SocialNetwork::Result* result) {
+        const auto user = self.lock();
+        callback(user && result && result->error.empty() && user->ReadFriends(result->rawResult));
     });
 }
 
-void FacebookLocalUser::ReadFriends(const std::string& rawResult) {
+void FacebookLocalUser::ReadDetails(const std::string& rawResult) {
+    if (const auto person = Read<Person>(rawResult)) {
+        SetId(person->id);
+        SetUserName(person->name);
+    }
+}
+
+bool FacebookLocalUser::ReadFriends(const std::string& rawResult) {
+    auto friendList = Read<FriendList>(rawResult);
+    if (!friendList)
+        return false;
     cachedFriends.clear();
-    for (Friend& found : JsonHelper::DeserialiseObject<FriendList>(rawResult).data) {
+    for (Person& found : friendList->data) {
         const auto userProfile = std::make_shared<FacebookUserProfile>(socialPlatform());
         userProfile->SetAsFriend();
         userProfile->SetId(std::move(found.id));
         userProfile->SetUserName(std::move(found.name));
         cachedFriends.push_back(userProfile);
     }
+    return true;
 }
 
 }  // namespace Corvane

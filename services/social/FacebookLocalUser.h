@@ -2,6 +2,7 @@
 
 #include "services/social/FacebookUserProfile.h"
 
+#include <memory>
 #include <string>
 
 namespace Corvane {
@@ -9,7 +10,9 @@ namespace Corvane {
 class FacebookSocialPlatform;
 
 // The player's own profile, with the list of friends once it is loaded.
-class FacebookLocalUser : public FacebookUserProfile, public ICorvaneLocalUser {
+class FacebookLocalUser : public FacebookUserProfile,
+                          public ICorvaneLocalUser,
+                          public std::enable_shared_from_this<FacebookLocalUser> {
 public:
     explicit FacebookLocalUser(FacebookSocialPlatform& initialSocialPlatform);
 
@@ -22,8 +25,11 @@ public:
     void Authenticate(std::function<void(bool success, const std::string& message)> callback) override;
     void LoadFriends(SuccessAction callback) override;
 
+    // From the network's answer. One that cannot be read is logged and changes nothing.
+    void ReadDetails(const std::string& rawResult);
+
 private:
-    void ReadFriends(const std::string& rawResult);
+    bool ReadFriends(const std::string& rawResult);
 
     CorvaneProfileList cachedFriends;
 };

@@ -1,7 +1,6 @@
 #include "services/social/FacebookSocialPlatform.h"
 
 #include "core/logging/DebugLogging.h"
-#include "data/storage/JsonHelper.h"
 #include "engine/base/Error.h"
 #include "services/OutsideServices.h"
 #include "services/social/FacebookLocalUser.h"
@@ -10,11 +9,6 @@
 
 namespace Corvane {
 namespace {
-
-struct Person {
-    std::string id, name;
-    RECORD(id, name)
-};
 
 SocialNetwork* Network() {
     return OutsideServices::Instance().socialNetwork.get();
@@ -27,7 +21,7 @@ SocialNetwork* Network() {
 }  // namespace
 
 FacebookLocalUser& FacebookSocialPlatform::LocalUser() const {
-    return static_cast<FacebookLocalUser&>(dynamic_cast<FacebookUserProfile&>(*localUser));
+    return dynamic_cast<FacebookLocalUser&>(*localUser);
 }
 
 std::string FacebookSocialPlatform::AccessToken() const {
@@ -65,11 +59,8 @@ void FacebookSocialPlatform::OnInitComplete() {
 void FacebookSocialPlatform::RequestLocalUser() {
     Network()->Get("/me", [self = weak_from_this()](const SocialNetwork::Result* result) {
         const auto platform = self.lock();
-        if (!platform || !ValidateResult(result))
-            return;
-        const auto person = JsonHelper::DeserialiseObject<Person>(result->rawResult);
-        platform->LocalUser().SetId(person.id);
-        platform->LocalUser().SetUserName(person.name);
+        if (platform && ValidateResult(result))
+            platform->LocalUser().ReadDetails(result->rawResult);
     });
 }
 

@@ -79,7 +79,15 @@ TEST_F(SocialTest, APlayerLogsInAndHasFriends) {
     network->answers["/me/friends"].error = "no network";
     manager.LoadAllFriends(note);
     EXPECT_FALSE(successes.back());
-    EXPECT_EQ(manager.GetAllFriends().size(), 2u);  // unchanged
+    network->answers["/me/friends"] = {.rawResult = R"({"data": [{"id": )"};
+    manager.LoadAllFriends(note);
+    EXPECT_FALSE(successes.back());
+    network->answers["/me"] = {.rawResult = "<html>"};
+    player.Authenticate(note);
+    EXPECT_EQ(successes.size(), 7u);
+    // All answers that cannot be used leave everything as it was.
+    EXPECT_EQ(manager.GetAllFriends().size(), 2u);
+    EXPECT_EQ(player.id() + player.userName(), "7Ada");
 }
 
 TEST_F(SocialTest, WithoutANetworkNobodyIsLoggedIn) {
