@@ -49,7 +49,7 @@ void AudioSourceHandle::ClipArrived(const Ref<AudioClip>& clip, AudioSource* sou
     source->SetVolume(m_properties.volume);
     source->SetGroup(m_properties.audioMixerGroup);
     m_audioSource = source;
-    if (playOnLoad)
+    if (playOnLoad && !m_isCancelled)
         Play(delay);
 }
 
@@ -72,6 +72,7 @@ UpdateState AudioSourceHandle::OnUpdate() {
 
 bool AudioSourceHandle::Cancel() {
     const Ref<AudioSourceHandle> held = this;
+    m_isCancelled = true;
     if (m_audioSource) {
         m_audioSource->Stop();
         if (m_properties.releaseClipOnCancel)

@@ -37,6 +37,7 @@ private:
 
     AudioClipProperties m_properties;
     BackRef<AudioSource> m_audioSource;  // null until the clip is loaded
+    bool m_isCancelled = false;          // possibly before that
 };
 
 }  // namespace Corvane

@@ -117,6 +117,9 @@ TEST_F(AudioTest, ASoundIsHeardAndEnds) {
     Step(2);
     EXPECT_EQ(Listen(), 0.0f);
 
+    audio->PlayAudioClip(Flat("song", true), door)->Cancel();  // before its clip is loaded
+    EXPECT_EQ(Listen(10), 0.0f);
+
     const AudioManager::Handle lost = audio->PlayAudioClip(Flat("song", true), door);
     Step(5);
     EXPECT_EQ(audio->PlayingCount(), 1);
