@@ -11,8 +11,7 @@ void IdleTemplateGameManager::MainMenuPanel::FollowPromotions() {
     if (!io)
         return;
     m_always.Add(*io, io->CrossPromotionIsAvailable, [this](const CorvaneIoManager::Video& video) {
-        ShowCrossPromotion(CacheUrl(video.Url, "CrossPromotion", std::to_string(video.CreativeId)),
-                           video.LinkUrl, video.ImpressionAction, video.ClickedAction);
+        ShowCrossPromotion(video.File(), video.LinkUrl, video.ImpressionAction, video.ClickedAction);
     });
     m_always.Add(*io, io->CrossPromotionHasFinished,
                  [this](const CorvaneIoManager::Video*) { HideCrossPromotion(); });

@@ -3,6 +3,7 @@
 #include "core/logging/DebugLogging.h"
 #include "core/managers/Initialiser.h"
 #include "core/text/UriExtensions.h"
+#include "data/files/CacheUrl.h"
 #include "data/storage/JsonHelper.h"
 #include "data/storage/PreferenceStoreHelper.h"
 #include "engine/base/Text.h"
@@ -78,7 +79,18 @@ void CorvaneIoManager::Video::marks(Marks& on) {
 }
 
 bool CorvaneIoManager::Video::Valid() const {
-    return !Url.empty() && !LinkUrl.empty() && !ApplicationIdentifier.empty() && !DestinationId.empty();
+    if (Url.empty() || LinkUrl.empty() || ApplicationIdentifier.empty() || DestinationId.empty())
+        return false;
+    try {
+        File();
+        return true;
+    } catch (const ArgumentError&) {
+        return false;
+    }
+}
+
+CacheUrl CorvaneIoManager::Video::File() const {
+    return CacheUrl(Url, "CrossPromotion", std::to_string(CreativeId));
 }
 
 void CorvaneIoManager::Install::marks(Marks& on) {

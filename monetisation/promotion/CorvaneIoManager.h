@@ -14,6 +14,7 @@
 
 namespace Corvane {
 
+class CacheUrl;
 class RestManager;
 
 // The connection to the maker's server. It downloads videos of the maker's other games once a day and chooses
@@ -31,7 +32,8 @@ public:
         std::string Url, LinkUrl;
         std::string ApplicationIdentifier, DestinationId;
 
-        bool Valid() const;
+        bool Valid() const;     // whether it can be shown; the server's list may contain anything
+        CacheUrl File() const;  // throws when it is not valid
 
         // Only set while it is displayed.
         std::function<void()> ImpressionAction, ClickedAction;

@@ -3,6 +3,7 @@
 #include "tests/harness/LocalServer.h"
 #include "tests/harness/TestGame.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include <atomic>
@@ -19,12 +20,15 @@ protected:
     PromotionTest() {
         server.Get("/waterfall/yard", [this](const httplib::Request&, httplib::Response& response) {
             ++fetched;
+            const auto video = [](int creative, const std::string& url, const std::string& application) {
+                return fmt::format(R"({{"creative": {}, "url": "{}", "store_link": "l", )"
+                                   R"("android_bundle_id": "{}", "to_app": "SHIP"}})",
+                                   creative, url, application);
+            };
             const std::string url = server.Url("/video.mp4");
-            response.set_content(
-                R"([{"creative": 16, "url": ")" + url +
-                    R"(", "store_link": "l", "android_bundle_id": "", "to_app": "ROAD"}, {"creative": 17, "url": ")" +
-                    url + R"(", "store_link": "l", "android_bundle_id": "a", "to_app": "SHIP"}])",
-                "application/json");
+            response.set_content(fmt::format("[{}, {}, {}, {}]", video(16, url, ""), video(-1, url, "a"),
+                                             video(1, "http://[", "a"), video(17, url, "a")),
+                                 "application/json");
         });
         const auto keep = [this](const httplib::Request& request, httplib::Response& response) {
             const std::lock_guard lock(mutex);
@@ -70,7 +74,7 @@ TEST_F(PromotionTest, AVideoIsShownForAWhileAndItsClicksAreReported) {
     Wait(game, [&] { return fetched > 0; });
     ASSERT_TRUE(game.Until(3min, [&] { return Promotions(game).CurrentVideo() != nullptr; }));
     const auto video = Promotions(game).CurrentVideo();
-    EXPECT_EQ(video->CreativeId, 17);  // the other one has no application
+    EXPECT_EQ(video->CreativeId, 17);  // nothing can be done with the others
     EXPECT_GT(game.Runtime().GetClock().RealTime(), 60.0);
 
     video->ImpressionAction();
