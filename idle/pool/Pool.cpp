@@ -1,8 +1,11 @@
 #include "idle/pool/Pool.h"
 
+#include "engine/base/Error.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <map>
@@ -27,10 +30,12 @@ Pool::PoolList& Pool::GetList(const SceneObject& prefab) {
 }
 
 void Pool::Precache(const SceneObject& prefab, int number) {
+    if (!prefab.Get<IPooledObject>())
+        throw InvalidCast(fmt::format("{} has no component that returns it to the pool", prefab.Name()));
     PoolList& list = GetList(prefab);
     while (static_cast<int>(list.list.size()) < number) {
         SceneObject& copy = Copy(prefab, list.root.Get());
-        IPooledObject& instance = dynamic_cast<IPooledObject&>(*copy.Get<IPooledObject>());
+        IPooledObject& instance = *copy.Get<IPooledObject>();
         instance.SetPrefabKey(prefab.InstanceId());
         copy.SetActive(false);
         list.list.emplace_back(instance);

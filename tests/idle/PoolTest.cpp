@@ -63,3 +63,8 @@ TEST_F(PoolTest, ACopyIsHandedOutOnce) {
     Run(0.6);  // its time was reset
     EXPECT_TRUE(again.GetSceneObject().IsActive());
 }
+
+TEST_F(PoolTest, OnlyTakesWhatCanReturn) {
+    EXPECT_THROW(Pool::Precache(*crane, 1), InvalidCast);
+    EXPECT_THROW(Pool::GetObject<PooledParticleSystem>(*crane, nullptr), InvalidCast);
+}
