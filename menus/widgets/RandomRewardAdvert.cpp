@@ -108,6 +108,9 @@ void UiIdleRandomRewardAdvertPopulator::Refresh() {
     const bool brakes = speed > 0.0f && speed / deceleration > distance / speed;
     speed += (brakes ? -deceleration : acceleration) * deltaTime;
     speed = std::clamp(speed, minimumSpeed, maximumSpeed);
+    // Any faster, and it could not turn sharply enough to reach the point, but would circle around it
+    // forever.
+    speed = std::min(speed, -0.7f * std::log(headingSmoothing) * distance);
     const Vector2 next = position + heading * scale * speed * deltaTime;
     const float turn = 1.0f - std::pow(headingSmoothing, deltaTime);
     heading = Direction(Vector2(0.0f), glm::mix(heading, Direction(position, target), turn));

@@ -2,6 +2,7 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/input/Input.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
+#include "menus/widgets/RandomRewardAdvert.h"
 #include "tests/menus/PlayedMenus.h"
 
 #include <glm/geometric.hpp>
@@ -121,6 +122,26 @@ TEST_F(LuckyFind, ComesFromFarAwayAndStaysUntilItsOfferEnds) {
 
     ASSERT_TRUE(game.Until(Seconds(20.0), [&] { return !IsOnScreen(); }));  // it flies off
     ASSERT_TRUE(game.Until(Seconds(20.0), [&] { return !game.Shows("WanderArea/LuckyFind"); }));
+}
+
+TEST_F(LuckyFind, ReachesEachOfItsPoints) {
+    auto& button = *game.Find("WanderArea/LuckyFind").Get<Template::UiIdleRandomRewardAdvertPopulator>();
+    const auto waitForLeave = [&] {
+        return game.Until(Seconds(60.0), [&] { return !game.Shows("WanderArea/LuckyFind"); });
+    };
+    ASSERT_TRUE(waitForLeave());
+    for (int flight = 0; flight < 4; ++flight) {
+        button.Show();
+        int movesSinceRest = 0;
+        for (int step = 0; step < 1600; ++step) {
+            const Engine::Vector2 before = Place();
+            game.Step();
+            movesSinceRest = Place() == before ? 0 : movesSinceRest + 1;
+            ASSERT_LT(movesSinceRest, 400) << "it circles around a point";
+        }
+        button.Hide();
+        ASSERT_TRUE(waitForLeave());
+    }
 }
 
 TEST_F(LuckyFind, CanStillBeCaughtWhileItLeaves) {
