@@ -20,23 +20,27 @@ void Initialiser::Created() {
 
 void Initialiser::FirstFrame() {
     DebugLogging::Log<Initialiser>(fmt::format("Activating initialiser: {}", GetClass().Name()));
-    managerRoot->BeginManagerAcquisition();
-    const Scene* own = GetSceneObject().GetScene();
-    for (const auto& scene : Current().GetScenes().All()) {
-        Initialiser* other = scene.get() == own ? nullptr : ManagerRoot::GetInitialiser(*scene);
-        if (!other)
-            continue;
-        other->OnDeactivate();
-        break;
-    }
     try {
+        managerRoot->BeginManagerAcquisition();
+        if (Initialiser* previous = FindPrevious())
+            previous->OnDeactivate();
         OnInitialise();
+        managerRoot->EndManagerAcquisition();
+        OnActivate();
     } catch (...) {
         InitialisationException(std::current_exception());
         throw;
     }
-    managerRoot->EndManagerAcquisition();
-    OnActivate();
+}
+
+Initialiser* Initialiser::FindPrevious() const {
+    for (const auto& scene : Current().GetScenes().All()) {
+        if (scene.get() == GetSceneObject().GetScene())
+            continue;
+        if (Initialiser* initialiser = ManagerRoot::GetInitialiser(*scene))
+            return initialiser;
+    }
+    return nullptr;
 }
 
 void Initialiser::OnInitialise() {

@@ -33,7 +33,7 @@ public:
     }
     template <class TManager>
     TManager* TryGetManager() const {
-        return static_cast<TManager*>(FindManager(KeyOf<TManager>()));
+        return static_cast<TManager*>(managerRoot->TryGetManager(KeyOf<TManager>()));
     }
     template <class TInterface>
     std::vector<TInterface*> GetManagerImplementerList() const {
@@ -57,7 +57,6 @@ public:
     virtual void OnPause(bool paused) { (void)paused; }
 
 protected:
-    virtual BaseManager* FindManager(TypeKey type) const { return managerRoot->TryGetManager(type); }
     virtual void OnInitialisationException(const std::exception_ptr& exception) { (void)exception; }
 
     void Created() override;
@@ -68,6 +67,8 @@ protected:
 
 private:
     FIELDS(EngineBehaviour)
+
+    Initialiser* FindPrevious() const;  // in another scene; null at the first start
 
     BackRef<ManagerRoot> managerRoot;
     bool activated = false;

@@ -50,15 +50,8 @@ BaseManager& ManagerRoot::AcquireManager(const ClassInfo& type, Initialiser& ini
 
 void ManagerRoot::EndManagerAcquisition() {
     DebugLogging::Log<ManagerRoot>("EndManagerAcquisition()");
-    for (BaseManager* manager : MappedManagers()) {
-        try {
-            ActivationOf(*manager).ActivateInitialiser(newManagers.contains(manager));
-        } catch (...) {
-            if (Initialiser* initialiser = manager->GetInitialiser())
-                initialiser->InitialisationException(std::current_exception());
-            throw;
-        }
-    }
+    for (BaseManager* manager : MappedManagers())
+        ActivationOf(*manager).ActivateInitialiser(newManagers.contains(manager));
     const ManagerMap leftOver = std::exchange(transferedManagerMap, {});
     for (const auto& [_, manager] : leftOver)
         ActivationOf(*manager).ShutdownInitialiser();

@@ -119,6 +119,35 @@ private:
     FIELDS(Initialiser)
 };
 
+// Fails when it has to leave the game.
+class StuckGate : public Manager {
+public:
+    void OnDeactivate() override { Stick("The gate does not close"); }
+    void OnShutdown() override { Stick("The gate does not open"); }
+
+    struct Fault {
+        std::string cause;
+    };
+
+private:
+    FIELDS(Manager)
+    static void Stick(const std::string& reason) {
+        if (reason == Engine::Current().Keep<Fault>().cause)
+            throw Engine::InvalidOperation(reason);
+    }
+};
+
+class GateInitialiser : public Initialiser {
+public:
+    void OnInitialise() override {
+        Initialiser::OnInitialise();
+        AcquireManager<StuckGate>();
+    }
+
+private:
+    FIELDS(Initialiser)
+};
+
 class Clockwork : public Manager {
 protected:
     void Frame() override { Tell("tick"); }
@@ -150,12 +179,14 @@ void RegisterTestClasses(Engine::Classes& classes) {
     classes.Add<FailingInitialiser>("Test.FailingInitialiser");
     classes.Add<BentCrane>("Test.BentCrane");
     classes.Add<BentInitialiser>("Test.BentInitialiser");
+    classes.Add<StuckGate>("Test.StuckGate");
+    classes.Add<GateInitialiser>("Test.GateInitialiser");
 }
 
 class ManagersTest : public FrameworkGame {
 protected:
     void Start(const std::string& initialiser) {
-        for (const char* name : {"First", "Second", "Failing", "Bent", "Ticking"}) {
+        for (const char* name : {"First", "Second", "Failing", "Bent", "Gate", "Ticking"}) {
             WriteScene(name, "{\"name\": \"Start\", \"components\": [{\"type\": \"" + std::string(name) +
                                  "Initialiser\"}]}");
         }
@@ -209,6 +240,24 @@ TEST_F(ManagersTest, AFailedStartIsLoggedAndLeavesALiveGame) {
             << log;
         EXPECT_EQ(game->GetClock().FrameNumber(), 3u);
         EXPECT_TRUE(game->IsAskedToQuit());
+        EXPECT_EQ(game->ExitCode(), 1);
+    }
+}
+
+TEST_F(ManagersTest, AnOldManagerThatFailsFailsTheNextStart) {
+    for (const char* cause : {"The gate does not close", "The gate does not open"}) {
+        game.reset();
+        Start("Gate");
+        game->Keep<StuckGate::Fault>().cause = cause;
+        Step();
+        EXPECT_FALSE(game->IsAskedToQuit());
+        game->GetScenes().Load("Second");
+        testing::internal::CaptureStderr();
+        Step();
+        const std::string log = testing::internal::GetCapturedStderr();
+        EXPECT_NE(log.find("a failure to load the game properly: Exception: " + std::string(cause)),
+                  std::string::npos)
+            << log;
         EXPECT_EQ(game->ExitCode(), 1);
     }
 }
