@@ -31,10 +31,11 @@ bool AssetManager::IsAssetBundleAsset(const std::string& assetName) const {
 template <class TLoader>
 std::shared_ptr<TLoader> AssetManager::CreateLoader(const Parent& parentHandle, Finalise finaliseAction,
                                                     bool persistDeactivate) {
-    const std::shared_ptr<TLoader> loader = CreateManagedObject<TLoader>();
+    const auto loader = std::make_shared<TLoader>();
+    loader->SetParent(parentHandle);
+    RegisterManagedObject(loader);
     if (persistDeactivate)
         PersistManagedObject(*loader);
-    loader->SetParent(parentHandle);
     loader->FinaliseAction = std::move(finaliseAction);
     return loader;
 }
@@ -48,6 +49,18 @@ void HandFailures(const Operation& operation, AssetManager::AssetLoader& loader)
     if (operation.exceptionAction.HasHandlers())
         loader.ExceptionAction = [held](const std::exception_ptr& thrown) { held->exceptionAction(thrown); };
     loader.CancelledAction = [held] { held->OnCancel(); };
+}
+
+// A load that cannot begin ends as cancelled, so that neither its caller nor its parent waits for it.
+template <class TLoader, class... Request>
+AssetManager::Parent Begin(const std::shared_ptr<TLoader>& loader, Request&&... request) {
+    try {
+        loader->Load(std::forward<Request>(request)...);
+    } catch (...) {
+        loader->Cancel();
+        throw;
+    }
+    return loader;
 }
 
 void RequireName(const std::string& name) {
@@ -69,14 +82,12 @@ AssetManager::Parent AssetManager::Load(const std::string& assetName, TypeKey ty
         const auto loader =
             CreateLoader<BundleAssetLoader>(parentHandle, std::move(finaliseAction), persistDeactivate);
         HandFailures(operation, *loader);
-        loader->Load(*assetBundles, assetName, type, std::move(operation));
-        return loader;
+        return Begin(loader, *assetBundles, assetName, type, std::move(operation));
     }
     const auto loader =
         CreateLoader<ResourceAssetLoader>(parentHandle, std::move(finaliseAction), persistDeactivate);
     HandFailures(operation, *loader);
-    loader->Load(assetName, type, std::move(operation));
-    return loader;
+    return Begin(loader, assetName, type, std::move(operation));
 }
 
 AssetManager::Parent AssetManager::LoadAssetScene(const std::string& sceneName,
@@ -89,8 +100,7 @@ AssetManager::Parent AssetManager::LoadAssetScene(const std::string& sceneName,
     const auto loader =
         CreateLoader<SceneAssetLoader>(parentHandle, std::move(finaliseAction), persistDeactivate);
     HandFailures(operation, *loader);
-    loader->Load(sceneName, std::move(operation));
-    return loader;
+    return Begin(loader, sceneName, std::move(operation));
 }
 
 AssetManager::Parent AssetManager::CreateAssetLoadGroup(DefaultAsynchronousOperation operation,

@@ -132,8 +132,8 @@ void SceneManager::OnDeactivate() {
 
 void SceneManager::OnShutdown() {
     Log("OnShutdown");
-    ProcessUnloadSceneList();
     Manager::OnShutdown();
+    ProcessUnloadSceneList();  // also the persistent scenes
 }
 
 void SceneManager::ProcessUnloadSceneList() {

@@ -192,9 +192,11 @@ TEST_F(RestartTest, ASceneThatNobodyStartsEndsAllManagers) {
     load("Restart");
     EXPECT_TRUE(root);
     Step(20);
+    Scenes().CreateScene("Picture", true, {});
     load("Museum");
     EXPECT_FALSE(root);
     EXPECT_EQ(Engine::FindComponent<SceneManager>(), nullptr);
+    EXPECT_EQ(game->GetScenes().Find("Picture"), nullptr);
 }
 
 // ---- Additive loads
@@ -258,6 +260,7 @@ TEST_F(RestartTest, AGroupIsFinalisedWithItsLastChild) {
     assets.LoadAssetScene(
         "Panel", DefaultAsynchronousOperationOf<IScene*>([](IScene*) { Tell("child there"); }), group);
     EXPECT_THROW(assets.LoadAssetScene("", failing, group), Engine::InvalidOperation);
+    EXPECT_THROW(assets.LoadAssetScene("Panel", failing, group), Engine::ArgumentError);  // already waiting
     Step(6);
     const Heard told = Told();
     ASSERT_EQ(told.size(), 4u);
@@ -265,6 +268,7 @@ TEST_F(RestartTest, AGroupIsFinalisedWithItsLastChild) {
     EXPECT_TRUE(group->Finalised());
     EXPECT_FALSE(group->Cancel());
     EXPECT_THROW(assets.LoadAssetScene("Panel", failing, group), Engine::InvalidOperation);
+    EXPECT_EQ(assets.ManagedCount(), 0);
 }
 
 TEST_F(RestartTest, ACacheLoadsWhatItHasNotYet) {
