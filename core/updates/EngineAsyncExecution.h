@@ -2,6 +2,7 @@
 
 #include "core/collections/DeferredDictionary.h"
 #include "core/updates/UpdateCollection.h"
+#include "core/updates/UpdateType.h"
 #include "engine/objects/Component.h"
 #include "engine/running/Routine.h"
 

@@ -1,5 +1,6 @@
 #include "core/updates/UpdateCollection.h"
 
+#include "core/updates/UpdateExecutor.h"
 #include "engine/running/Guard.h"
 
 #include <algorithm>
@@ -14,10 +15,10 @@ void UpdateCollection::AddDelegate(const UpdateDelegate& delegateToAdd) {
 void UpdateCollection::Update() {
     if (m_delegates.Count() == 0)
         return;
-    for (const UpdateDelegate& callback : m_delegates.GetEnumerator()) {
+    for (const UpdateDelegate& executor : m_delegates.GetEnumerator()) {
         Guard(nullptr, [&] {
-            if (callback() == UpdateState::Finished)
-                m_delegates.Remove(callback);
+            if (executor->HandleUpdate() == UpdateState::Finished)
+                m_delegates.Remove(executor);
         });
     }
     m_maxDelegates = std::max(m_maxDelegates, m_delegates.Count());

@@ -1,9 +1,15 @@
 #pragma once
 
 #include "core/collections/DeferredHashSet.h"
-#include "core/updates/UpdateDelegate.h"
+
+#include <memory>
 
 namespace Corvane {
+
+class UpdateExecutor;
+
+// What an update pass calls. It is kept alive, so that a new object cannot take its address during a pass.
+using UpdateDelegate = std::shared_ptr<UpdateExecutor>;
 
 // The callbacks of one update pass. Callbacks added during a pass are called from the next one on; removed
 // ones are no longer called. If one throws, the exception is reported, it stays registered, and the others

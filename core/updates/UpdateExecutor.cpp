@@ -14,11 +14,11 @@ std::shared_ptr<UpdateExecutor> UpdateExecutor::Create(std::function<UpdateState
 
 void UpdateExecutor::BeginExecution(EngineAsyncExecution& handler) {
     BaseExecutor::BeginExecution(handler);
-    handler.AddUpdateDelegate(Callback(), m_updateType);
+    handler.AddUpdateDelegate(Self(), m_updateType);
 }
 
-UpdateDelegate UpdateExecutor::Callback() {
-    return {std::static_pointer_cast<UpdateExecutor>(shared_from_this()), &UpdateExecutor::HandleUpdate};
+std::shared_ptr<UpdateExecutor> UpdateExecutor::Self() {
+    return std::static_pointer_cast<UpdateExecutor>(shared_from_this());
 }
 
 UpdateState UpdateExecutor::HandleUpdate() {
@@ -34,7 +34,7 @@ UpdateState UpdateExecutor::HandleUpdate() {
 void UpdateExecutor::EndExecution() {
     m_state = UpdateState::Finished;
     if (EngineAsyncExecution* handler = executionHandler())
-        handler->RemoveUpdateDelegate(Callback(), m_updateType);
+        handler->RemoveUpdateDelegate(Self(), m_updateType);
     BaseExecutor::EndExecution();
 }
 

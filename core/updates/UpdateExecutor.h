@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/updates/BaseExecutor.h"
-#include "core/updates/UpdateDelegate.h"
 #include "core/updates/UpdateType.h"
 
 #include <functional>
@@ -15,6 +14,7 @@ public:
     static std::shared_ptr<UpdateExecutor> Create(std::function<UpdateState()> onUpdate,
                                                   UpdateType updateType);
 
+    UpdateState HandleUpdate();  // called in each pass
     void SetUpdate(std::function<UpdateState()> onUpdate) { m_onUpdate = std::move(onUpdate); }
     bool IsExecuting() const override { return m_state == UpdateState::Updating; }
     bool Cancel() override;  // an error when it has already ended
@@ -25,8 +25,7 @@ protected:
     void EndExecution() override;
 
 private:
-    UpdateState HandleUpdate();
-    UpdateDelegate Callback();
+    std::shared_ptr<UpdateExecutor> Self();
 
     std::function<UpdateState()> m_onUpdate;
     UpdateType m_updateType = UpdateType::Update;
