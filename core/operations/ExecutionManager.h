@@ -40,14 +40,4 @@ private:
     std::shared_ptr<ExecutionQueue> m_queue = std::make_shared<ExecutionQueue>();
 };
 
-// Wraps a closure.
-class ExecutableAction : public IExecutable {
-public:
-    explicit ExecutableAction(std::function<void()> action) : m_action(std::move(action)) {}
-    void Execute() override { m_action(); }
-
-private:
-    std::function<void()> m_action;
-};
-
 }  // namespace Corvane

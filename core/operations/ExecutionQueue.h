@@ -1,8 +1,10 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <set>
+#include <utility>
 #include <vector>
 
 namespace Corvane {
@@ -12,6 +14,16 @@ class IExecutable {
 public:
     virtual ~IExecutable() = default;
     virtual void Execute() = 0;
+};
+
+// Wraps a closure.
+class ExecutableAction : public IExecutable {
+public:
+    explicit ExecutableAction(std::function<void()> action) : m_action(std::move(action)) {}
+    void Execute() override { m_action(); }
+
+private:
+    std::function<void()> m_action;
 };
 
 // Passes work from any thread to the main thread. Work that is queued while a batch runs waits for the next

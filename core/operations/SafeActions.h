@@ -23,7 +23,7 @@ public:
         return [queue, waiting = std::weak_ptr(kept)](Values... values) {
             if (waiting.expired())
                 return;
-            queue->Enqueue(std::make_shared<Call>([waiting, values...] {
+            queue->Enqueue(std::make_shared<ExecutableAction>([waiting, values...] {
                 if (const auto present = waiting.lock(); present && *present)
                     (*present)(values...);
             }));
@@ -31,15 +31,6 @@ public:
     }
 
 private:
-    class Call : public IExecutable {
-    public:
-        explicit Call(std::function<void()> action) : m_action(std::move(action)) {}
-        void Execute() override { m_action(); }
-
-    private:
-        std::function<void()> m_action;
-    };
-
     std::vector<std::shared_ptr<void>> m_actions;
 };
 
