@@ -6,18 +6,7 @@
 
 namespace Corvane {
 
-double TrustedTime::SteadyDifference() const {
-    const std::lock_guard lock(m_mutex);
-    return steadyDifference;
-}
-
-MonotonicTime TrustedTime::synchronisedMonotonicNow() const {
-    const std::lock_guard lock(m_mutex);
-    return monotonicTimeSynchronisation.now();
-}
-
 std::optional<double> TrustedTime::TryGetRealTime() const {
-    const std::lock_guard lock(m_mutex);
     if (minimumAcquisitionOffsetSteadyTime <= 0.0)
         return std::nullopt;
     return SteadyTime::Now() + steadyDifference;
@@ -26,7 +15,6 @@ std::optional<double> TrustedTime::TryGetRealTime() const {
 // Clock drift makes an old answer less accurate, so at some point a newer one with a longer round trip
 // replaces it.
 void TrustedTime::EndAcquisition(double start, double remoteTime) {
-    const std::lock_guard lock(m_mutex);
     const double end = SteadyTime::Now(), duration = end - start, halfTrip = duration * 0.5;
     const double drift = MaximumDriftRate * (end - minimumAcquisitionOffsetSteadyTime);
     if (duration <= MaximumAcquistionDuration && halfTrip < minimumAcquisitionOffset + drift) {

@@ -4,7 +4,6 @@
 #include "core/timing/MonotonicTime.h"
 
 #include <limits>
-#include <mutex>
 #include <optional>
 
 namespace Corvane {
@@ -29,12 +28,13 @@ private:
 
 // Estimates a server's time by asking for it and assuming that the answer was sent halfway through the round
 // trip. The answer with the shortest round trip is used, until clock drift makes a newer one more accurate.
+// Main thread only, like all clocks.
 class TrustedTime : public IMonotonicTimeSynchronisation, public IDebugLogType {
 public:
     static constexpr double MaximumDriftRate = 6.0 / 86400.0;  // seconds per second
     static constexpr double MaximumAcquistionDuration = 30.0;
 
-    // One request: created when it is sent, completed with the server's time, on any thread.
+    // One request: created when it is sent, completed with the server's time.
     class Acquisition {
     public:
         void Complete(double remoteTime) { owner.EndAcquisition(start, remoteTime); }
@@ -48,13 +48,12 @@ public:
     Acquisition StartAcquisition() { return {*this, SteadyTime::Now()}; }
 
     std::optional<double> TryGetRealTime() const;  // nullopt before the first answer
-    double SteadyDifference() const;
-    MonotonicTime synchronisedMonotonicNow() const override;
+    double SteadyDifference() const { return steadyDifference; }
+    MonotonicTime synchronisedMonotonicNow() const override { return monotonicTimeSynchronisation.now(); }
 
 private:
     void EndAcquisition(double start, double remoteTime);
 
-    mutable std::mutex m_mutex;  // protects everything below
     double minimumAcquisitionOffset = std::numeric_limits<double>::infinity();
     double minimumAcquisitionOffsetSteadyTime = 0.0;  // 0: no answer yet
     double steadyDifference = 0.0;                    // server time minus device time
