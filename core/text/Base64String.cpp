@@ -19,8 +19,10 @@ Base64String Base64String::FromBytes(std::span<const std::uint8_t> bytes) {
 
 std::vector<std::uint8_t> Base64String::ToBytes() const {
     std::vector<std::uint8_t> bytes(text.size() / 4 * 3);
-    const auto* encoded = reinterpret_cast<const unsigned char*>(text.data());
-    if (text.size() % 4 != 0 || EVP_DecodeBlock(bytes.data(), encoded, static_cast<int>(text.size())) < 0)
+    const int length = EVP_DecodeBlock(bytes.data(), reinterpret_cast<const unsigned char*>(text.data()),
+                                       static_cast<int>(text.size()));
+    // The decoder skips line breaks at the ends.
+    if (text.size() % 4 != 0 || length != static_cast<int>(bytes.size()))
         throw ArgumentError("This is not valid Base64");
     const std::size_t fill = text.size() - std::min(text.find('='), text.size());
     if (fill > 2 || text.find_first_not_of('=', text.size() - fill) != std::string::npos)

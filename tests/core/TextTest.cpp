@@ -53,7 +53,7 @@ TEST(Base64Test, GoesThereAndBack) {
         EXPECT_EQ(Base64String::FromBytes(bytes).ToString(), encoded);
         EXPECT_EQ(Base64String::FromString(encoded).ToBytes(), bytes);
     }
-    for (const char* broken : {"Zg=", "Z*==", "Zg", "A=H6", "Zg==Zg=="})
+    for (const char* broken : {"Zg=", "Z*==", "Zg", "A=H6", "Zg==Zg==", "Zm9v\n\n\n\n"})
         EXPECT_THROW(Base64String::FromString(broken).ToBytes(), Engine::ArgumentError) << broken;
 }
 
