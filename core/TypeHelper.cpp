@@ -2,7 +2,6 @@
 
 #include "core/types/TypeExtensions.h"
 #include "engine/base/Error.h"
-#include "engine/base/Text.h"
 #include "engine/content/JsonFields.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/EngineAssetObject.h"
-#include "engine/system/Logger.h"
 
 #include <string>
 #include <vector>

@@ -1,7 +1,5 @@
 #include "core/logging/DebugLogging.h"
 #include "core/logging/StatusLogging.h"
-#include "core/logging/UnhandledExceptionHandler.h"
-#include "core/managers/HierarchyHelper.h"
 #include "core/operations/AsynchronousOperation.h"
 #include "core/scenes/SceneManager.h"
 #include "tests/core/FrameworkGame.h"

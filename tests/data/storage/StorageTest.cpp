@@ -1,7 +1,6 @@
 #include "core/EngineAssetObject.h"
 #include "data/storage/IJsonHelperObject.h"
 #include "data/storage/SaveGameManager.h"
-#include "engine/base/Error.h"
 #include "engine/objects/Objects.h"
 #include "engine/system/Store.h"
 #include "tests/data/DataGame.h"
@@ -11,7 +10,6 @@
 #include <unistd.h>
 
 #include <clocale>
-#include <cmath>
 #include <limits>
 
 using namespace Corvane;
