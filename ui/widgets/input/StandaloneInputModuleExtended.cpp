@@ -2,6 +2,7 @@
 
 #include "engine/controls/Button.h"
 #include "engine/objects/SceneObject.h"
+#include "engine/running/Guard.h"
 
 namespace Corvane {
 
@@ -23,7 +24,7 @@ bool StandaloneInputModuleExtended::GetHasTouchedAndLiftedOnSameUiObject(const T
 void StandaloneInputModuleExtended::Release(PointerData& pointer) {
     const TouchedObjectInfo down(pointer.press), up(pointer.current);
     if (GetHasTouchedAndLiftedOnSameUiObject(down, up) && up.touchedObject->Tag() != InvisibleUiTag)
-        validTapOnUiObjectEvent(up);
+        Guard(this, [&] { validTapOnUiObjectEvent(up); });
     PointerModule::Release(pointer);
 }
 
