@@ -1,6 +1,10 @@
+#include "core/managers/Initialiser.h"
+#include "core/scenes/SceneManager.h"
 #include "tests/ui/PanelGame.h"
 #include "ui/model/nodes/UiDataStorageNodeCell.h"
+#include "ui/model/panels/UiPanel.h"
 #include "ui/model/texts/UiDataStorageNodeStringValue.h"
+#include "ui/widgets/UiPopulator.h"
 
 using namespace Corvane;
 
@@ -30,9 +34,34 @@ private:
     FIELDS(UiDataStorageNodePanel, title, hint, goods, goodsPrice, goodsName, offer)
 };
 
+// A widget that needs the manager of its panel in every frame.
+class PricePopulator : public UiPopulatorOf<PriceNode> {
+public:
+    void Refresh() override { data->size.SetValue(data->GetManager()->DeltaTime()); }
+
+protected:
+    bool Setup() override { return data != nullptr; }
+
+private:
+    FIELDS(UiPopulatorOf<PriceNode>)
+};
+
+class BrokenInitialiser : public Initialiser {
+public:
+    void OnInitialise() override {
+        Initialiser::OnInitialise();
+        throw InvalidOperation("This scene cannot start");
+    }
+
+private:
+    FIELDS(Initialiser)
+};
+
 void RegisterTestClasses(Classes& classes) {
     classes.Add<PriceNode>("Test.PriceNode");
     classes.Add<ShopPanelData>("Test.ShopPanelData");
+    classes.Add<PricePopulator>("Test.PricePopulator");
+    classes.Add<BrokenInitialiser>("Test.BrokenInitialiser");
 }
 
 class PanelsTest : public PanelGame {
@@ -41,10 +70,18 @@ protected:
         PanelGame::SetUp();
         Write("panels/shared.json", R"({"type": "UiDataStorageAsset", "nodes": {
             "currency": {"type": "UiDataStorageNodeStringValue", "value": "$"}}})");
-        WritePanel("shop", R"({"type": "UiDataStorageAsset", "panel": "ShopPanelData", "nodes": {
+        WritePanel(
+            "shop", R"({"type": "UiDataStorageAsset", "panel": "ShopPanelData", "nodes": {
             "title": {"text": "Shop"}, "hint": null,
             "goods": {"element": {"type": "UiDataStorageNodeCell", "components": ["#goodsPrice", "#goodsName"]}},
-            "goodsPrice": {"text": {"referenceValue": "panels/shared#currency"}}}})");
+            "goodsPrice": {"text": {"referenceValue": "panels/shared#currency"}}}})",
+            R"({"name": "Price", "components": [{"type": "PricePopulator", "data": "panels/shop#title"}]})");
+        WriteScene("empty", R"({"name": "Panel", "components": [
+            "UiDataStorage", {"type": "UiPanel", "dataStorage": "#self", "eventSystem": "#Events"}],
+            "children": [{"name": "Events", "components": ["EventSystem"]}]})");
+        WritePanel("broken", R"({"type": "UiDataStorageAsset", "nodes": {
+            "entry": {"type": "UiDataStorageNodeTextEntryButton"}, "clock": {"type": "UiDataStorageNodeAnimate"}}})");
+        WriteScene("next", R"({"name": "Start", "components": ["BrokenInitialiser"]})");
         Start(RegisterTestClasses);
     }
 };
@@ -84,4 +121,25 @@ TEST_F(PanelsTest, RowsHaveNodesOfTheirOwn) {
     EXPECT_EQ(data->goods->Count(), 1);
     data->goods->RemoveAll();
     EXPECT_EQ(shop->Container().UiDataStorage().size(), before);
+}
+
+TEST_F(PanelsTest, APanelThatCannotOpenLeavesNothingBehind) {
+    for (const char* name : {"empty", "broken", "shop"}) {
+        ui->Load<>(name, {[](const std::shared_ptr<UiManager::Panel>& opened) {
+                       opened->GetPanelData<PriceNode>("title")->text.SetValue("Half set up");
+                       throw InvalidOperation("The caller cannot use it");
+                   }});
+        Step(4);
+        EXPECT_FALSE(ui->FindPanel(name)) << name;
+        EXPECT_FALSE(ui->InputBlocked()) << name;
+        EXPECT_TRUE(FindComponents<UiPanel>().empty()) << name;
+    }
+    EXPECT_EQ(Open("shop")->GetPanelData<PriceNode>("title")->text.Value(), "Shop");
+}
+
+TEST_F(PanelsTest, PanelsRestWhenTheNextSceneCannotStart) {
+    ASSERT_TRUE(Open("shop"));
+    FindComponent<SceneManager>()->LoadScene("next");
+    Step(5);
+    EXPECT_TRUE(FindComponents<PricePopulator>().empty());
 }

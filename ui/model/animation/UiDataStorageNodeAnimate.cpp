@@ -101,12 +101,12 @@ void UiDataStorageNodeAnimate::Advance(float distance) {
 
 void UiDataStorageNodeAnimate::OnInitialise(UiDataStorageNode* source) {
     UiDataStorageNode::OnInitialise(source);
-    if (!IsRegisteredForUpdate(UpdateType::Update))
-        RegisterForUpdate(UpdateType::Update);
+    RegisterForUpdate(UpdateType::Update);
 }
 
 void UiDataStorageNodeAnimate::OnShutdown() {
-    UnregisterForUpdate(UpdateType::Update);
+    if (IsRegisteredForUpdate(UpdateType::Update))  // not if its panel failed to open
+        UnregisterForUpdate(UpdateType::Update);
     if (std::exchange(startedAnimators, false))
         CountAffected(-1);
     reachedEndOfPlaybackEvent.Clear();

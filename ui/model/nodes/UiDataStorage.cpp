@@ -5,10 +5,12 @@
 namespace Corvane {
 
 UiDataStorageAsset* UiDataStorage::UiAsset() const {
-    if (!HasAsset())
-        return nullptr;
+    return HasAsset() ? &Container() : nullptr;
+}
+
+UiDataStorageAsset& UiDataStorage::Container() const {
     if (auto* container = dynamic_cast<UiDataStorageAsset*>(&GetAsset()))
-        return container;
+        return *container;
     throw InvalidCast(fmt::format("\"{}\" is not the container of a panel", GetAsset().ObjectName()));
 }
 

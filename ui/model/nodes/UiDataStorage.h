@@ -10,10 +10,11 @@ namespace Corvane {
 class UiDataStorage : public DataStorage {
 public:
     TypeKey AssetType() const override { return KeyOf<UiDataStorageAsset>(); }
-    UiDataStorageAsset* UiAsset() const;  // null when missing; an error when it is another kind of table
+    UiDataStorageAsset* UiAsset() const;    // null when missing
+    UiDataStorageAsset& Container() const;  // an error when missing
 
-    void Initialise(UiManager& manager) { UiAsset()->Initialise(manager); }
-    void Shutdown() { UiAsset()->Shutdown(); }
+    void Initialise(UiManager& manager) { Container().Initialise(manager); }
+    void Shutdown() { Container().Shutdown(); }
 
 private:
     FIELDS(DataStorage)

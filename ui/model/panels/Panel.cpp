@@ -16,11 +16,13 @@ UiManager::Panel::Panel(IScene& scene, UiDataStorage& storage,
                         std::vector<Ref<UiDataStorage>> secondaryDataList)
     : Scene(scene.shared_from_this()),
       data(storage),
-      container(storage.UiAsset()),
+      container(storage.Container()),
       secondaryDataList(std::move(secondaryDataList)) {}
 
-// The scene may be destroyed already, but the container still exists.
+// The scene may be destroyed already, but the container still exists. If the next scene fails to start, this
+// one is never unloaded, so its widgets must not look for the manager any more.
 void UiManager::Panel::OnShutdown() {
+    SceneSetActive(false);
     for (RoutineHandle& action : delayedActionSet)
         action.Stop();
     GetManager()->PanelClosed(*this);
@@ -87,10 +89,13 @@ bool UiManager::Panel::HasCameraCanvas() const {
 
 // ---- Delayed actions
 
+// Without a delay, the action is called immediately and may close the panel.
 void UiManager::Panel::DelayedAction(float delay, std::function<void()> action) {
     std::erase_if(delayedActionSet, [](const RoutineHandle& one) { return !one.IsRunning(); });
-    delayedActionSet.push_back(
-        GetManager()->StartRoutine(WaitForDelayedAction(GetManager(), delay, std::move(action))));
+    const RoutineHandle waiting =
+        GetManager()->StartRoutine(WaitForDelayedAction(GetManager(), delay, std::move(action)));
+    if (waiting.IsRunning())
+        delayedActionSet.push_back(waiting);
 }
 
 // If the panel is closed first, the action and its input blocker are dropped.

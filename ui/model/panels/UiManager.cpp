@@ -170,17 +170,18 @@ void UiManager::Open(IScene& scene, const std::string& panelName, const MakePane
         UiPanel& root = PanelIn(scene, panelName);
         if (FindPanel(panelName))
             throw ArgumentError(fmt::format("The panel {} is open already", panelName));
-        root.PrimaryDataStorage()->Initialise(*this);
-        Destroy(&root.RemovableEventSystem()->GetSceneObject());
-        for (const Ref<UiDataStorage>& secondary : root.SecondaryDataStorage()) {
-            if (std::ranges::find(sharedAssetMap, secondary->UiAsset()) != sharedAssetMap.end())
-                continue;
-            sharedAssetMap.emplace_back(secondary->UiAsset());
-            secondary->Initialise(*this);
-        }
         panel = make(scene, *root.PrimaryDataStorage(), root.SecondaryDataStorage());
         panel->root = root;
         panel->persistent = persistLoadedScene;
+        root.PrimaryDataStorage()->Initialise(*this);
+        Destroy(&root.RemovableEventSystem()->GetSceneObject());
+        for (const Ref<UiDataStorage>& secondary : root.SecondaryDataStorage()) {
+            UiDataStorageAsset& shared = secondary->Container();
+            if (std::ranges::find(sharedAssetMap, &shared) != sharedAssetMap.end())
+                continue;
+            sharedAssetMap.emplace_back(shared);
+            shared.Initialise(*this);
+        }
         namePanelDictionary[panelName] = panel;
         panel->BlockInput(true);
         operation.completionAction(panel);
