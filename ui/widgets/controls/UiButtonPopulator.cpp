@@ -83,7 +83,7 @@ bool UiButtonPopulator::Accessible() const {
     return system && system->WhoTakesPress(rectangle.Centre()) == &GetSceneObject();
 }
 
-// A handler may turn this button off and on again while others are still to be called.
+// A handler may destroy this button, or turn it off and on again, while others are still to be called.
 void UiButtonPopulator::TakePointer() {
     const Ref<UiDataStorageNodeButton> node = data;
     const std::optional<PointerData> pointer = pointerData;
@@ -97,9 +97,9 @@ void UiButtonPopulator::TakePointer() {
             case ClickState::PressedDown:
                 wasHeld = false;
                 pressedTime = now;
-                node->OnPressedDown(&*pointer);
                 if (node->UseClickAnimation())
                     PlayClickAnimation();
+                node->OnPressedDown(&*pointer);
                 break;
             case ClickState::Clicked:
                 pressedTime.reset();
