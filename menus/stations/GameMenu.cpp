@@ -10,7 +10,7 @@
 #include "idle/pool/Pool.h"
 #include "menus/stations/GameMenuController.h"
 #include "services/HapticFeedback.h"
-#include "ui/model/texts/ShortValue.h"
+#include "ui/model/panels/UiManager.h"
 #include "ui/widgets/input/CorvaneButton.h"
 #include "yard/camera/DragCameraController.h"
 #include "yard/game/IdleGameManager.h"
@@ -129,7 +129,7 @@ void GameMenu::ShowArea(AreaId area) {
 }
 
 std::string GameMenu::Price(double price) const {
-    return currencyPrefix + ShortValue(price, "0.##");
+    return currencyPrefix + UiManager::ShortValue(price, "0.##");
 }
 
 std::string GameMenu::Number(double number) {

@@ -305,7 +305,8 @@ TEST_F(AdaptiveScrollViewTest, ContentThatFitsStaysAtItsPlace) {
         CreateRectObject("New", &view.Content()->GetSceneObject());
         Step();
         EXPECT_NEAR(view.NormalisedPosition().x, 0.0f, 0.001f);
-        if (view.IsVertical())
+        if (view.IsVertical()) {
             EXPECT_NEAR(view.NormalisedPosition().y, 0.0f, 0.001f);
+        }
     }
 }

@@ -1,13 +1,11 @@
-#include "engine/base/Error.h"
 #include "tests/harness/BareEngine.h"
-#include "ui/model/texts/ShortValue.h"
-#include "ui/model/texts/TimeTexts.h"
+#include "ui/model/panels/UiManager.h"
 
 #include <gtest/gtest.h>
 
 #include <limits>
 
-using Corvane::ShortValue;
+using Corvane::UiManager;
 
 TEST(ShortValueTest, KeepsThreeDigitsOfLargeAmounts) {
     const Harness::BareEngine engine;
@@ -25,14 +23,14 @@ TEST(ShortValueTest, KeepsThreeDigitsOfLargeAmounts) {
         {-5, "0", "-5"},        {Infinity, "0", "??"},      {Infinity - Infinity, "0", "??"},
     };
     for (const auto& [value, format, text] : cases)
-        EXPECT_EQ(ShortValue(value, format), text) << value;
+        EXPECT_EQ(UiManager::ShortValue(value, format), text) << value;
 }
 
 TEST(TimeTextsTest, WriteWhatAPersonWantsToKnow) {
-    EXPECT_EQ(Corvane::FormatTime(93784), "02:03:04");
-    EXPECT_EQ(Corvane::FormatTime(93784, "d\\dh"), "1d2");
-    EXPECT_THROW(Corvane::FormatTime(1, "x"), Engine::ArgumentError);
+    EXPECT_EQ(UiManager::FormatTime(93784), "02:03:04");
+    EXPECT_EQ(UiManager::FormatTime(93784, "d\\dh"), "1d2");
+    EXPECT_THROW(UiManager::FormatTime(1, "x"), Engine::ArgumentError);
     for (const auto& [seconds, text] :
          {std::pair(7500.0f, "2h 5m"), {7200.0f, "2h"}, {2700.0f, "45m"}, {200.0f, "3m 20s"}, {20.9f, "20s"}})
-        EXPECT_EQ(Corvane::FormatTimeDynamic(seconds, 10), text);
+        EXPECT_EQ(UiManager::FormatTimeDynamic(seconds, 10), text);
 }

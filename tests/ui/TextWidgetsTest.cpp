@@ -32,28 +32,28 @@ protected:
 
 TEST_F(TextWidgetsTest, FontsGrowWithAnotherRectangle) {
     RectTransform& reference = RectOf(*canvas->Get<Canvas>());
-    const auto scaled = [&](auto& text, ScalingMode mode, float length, float size) {
+    const auto scaled = [&](auto& text, ReferenceSide mode, float length, float size) {
         Author<Ref<RectTransform>>(text, "referenceTransform", &reference);
-        Author<ScalingMode>(text, "mode", mode);
+        Author<ReferenceSide>(text, "mode", mode);
         Author<float>(text, "targetSize", length);
         Author<float>(text, "targetFontSize", size);
     };
     struct Case {
-        ScalingMode mode;
+        ReferenceSide mode;
         float length, size, shown, shownRich;
     };
     for (const Case& one : {
-             Case{ScalingMode::Width, 1000.0f, 45.0f, 22.0f, 22.5f},  // the canvas is 500 x 800
-             Case{ScalingMode::Height, 400.0f, 20.0f, 40.0f, 40.0f},
-             Case{ScalingMode::Unscaled, 1000.0f, 40.0f, 40.0f, 40.0f},
-             Case{ScalingMode::Width, 0.0f, 40.0f, 40.0f, 40.0f},
+             Case{ReferenceSide::Width, 1000.0f, 45.0f, 22.0f, 22.5f},  // the canvas is 500 x 800
+             Case{ReferenceSide::Height, 400.0f, 20.0f, 40.0f, 40.0f},
+             Case{ReferenceSide::Unscaled, 1000.0f, 40.0f, 40.0f, 40.0f},
+             Case{ReferenceSide::Width, 0.0f, 40.0f, 40.0f, 40.0f},
          }) {
         const auto author = [&](auto& text) { scaled(text, one.mode, one.length, one.size); };
         EXPECT_EQ(PutWidget<ScaledText>({0, 0, 300, 100}, author).ShownFontSize(), one.shown);
         EXPECT_EQ(PutWidget<ScaledRichText>({0, 0, 300, 100}, author).ShownFontSize(), one.shownRich);
     }
     auto& fitted = PutWidget<ScaledRichText>({0, 0, 40, 10}, [&](ScaledRichText& text) {
-        scaled(text, ScalingMode::Width, 400.0f, 0.0f);
+        scaled(text, ReferenceSide::Width, 400.0f, 0.0f);
         text.SetAutoSize(true, 10.0f, 30.0f);
         text.SetText("Far too long for this place");
     });

@@ -79,6 +79,7 @@ void RegisterNodes(Classes& classes) {
     classes.Add<UiDataStorageNode>("Corvane.Ui.UiDataStorageNode");
     classes.Add<UiDataStorageAsset>("Corvane.Ui.UiDataStorageAsset");
     classes.Add<UiDataStorage>("Corvane.Ui.UiDataStorage");
+    classes.Add<UiDataStorageLoader>("Corvane.Ui.UiDataStorageLoader");
     classes.Add<UiDataStorageNodePanel>("Corvane.Ui.UiDataStorageNodePanel");
     RegisterSharedValues(classes);
     classes.Add<UiDataStorageNodeListOrder>("Corvane.Ui.UiDataStorageNodeListOrder");

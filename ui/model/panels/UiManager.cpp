@@ -13,8 +13,6 @@
 #include "engine/scenes/Scenes.h"
 #include "ui/model/panels/PanelNotifications.h"
 #include "ui/model/panels/UiPanel.h"
-#include "ui/model/texts/ShortValue.h"
-#include "ui/model/texts/TimeTexts.h"
 #include "ui/widgets/input/StandaloneInputModuleExtended.h"
 
 #include <fmt/format.h>
@@ -327,20 +325,6 @@ UiDataStorageNode& UiManager::CloneElement(ReferenceMap& referenceMap, const Pan
 void UiManager::RemoveListElement(const Panel& panel, UiDataStorageNodeList& list, UiDataStorageNode& node) {
     list.RemoveNode(node);
     panel.Container().RemoveNode(node);
-}
-
-// ---- Texts
-
-std::string UiManager::ShortValue(double value, std::string_view shortFormat) {
-    return Corvane::ShortValue(value, shortFormat);
-}
-
-std::string UiManager::FormatTime(double seconds, std::string_view format) {
-    return Corvane::FormatTime(seconds, format);
-}
-
-std::string UiManager::FormatTimeDynamic(float time, int minutesThreshold) {
-    return Corvane::FormatTimeDynamic(time, minutesThreshold);
 }
 
 }  // namespace Corvane

@@ -116,9 +116,14 @@ public:
 
     // ---- Texts
 
+    // Formats an amount for display: "950", "12.3K", "1.23M", "100AA". Values below 10,000 use the given
+    // format and the player's number format. Larger ones are truncated to three digits, not rounded.
     static std::string ShortValue(double value, std::string_view shortFormat = "0");
+    // Formats a duration with "d", "h", "m" and "s", each repeated for the number of digits; "\" escapes the
+    // next character. Throws an ArgumentError for any other format.
     static std::string FormatTime(double seconds, std::string_view format = "hh\\:mm\\:ss");
-    static std::string FormatTimeDynamic(float time, int minutesThreshold);  // "2h 5m", "45m", "3m 20s"
+    // "2h 5m"; "45m" above this number of minutes; "3m 20s"; "20s".
+    static std::string FormatTimeDynamic(float seconds, int minutesThreshold);
 
     UpdateState OnLateUpdate() override;
     void OnInitialise() override;

@@ -1,7 +1,6 @@
-#include "ui/model/texts/ShortValue.h"
-
 #include "data/texts/Locale.h"
 #include "engine/system/Culture.h"
+#include "ui/model/panels/UiManager.h"
 
 #include <fmt/format.h>
 
@@ -17,7 +16,7 @@ constexpr std::array<std::string_view, 30> StringSuffixes = {
 
 }  // namespace
 
-std::string ShortValue(double value, std::string_view shortFormat) {
+std::string UiManager::ShortValue(double value, std::string_view shortFormat) {
     if (!std::isfinite(value))
         return "??";
     const double amount = std::round(std::abs(value));

@@ -1,6 +1,4 @@
-#include "ui/model/texts/TimeTexts.h"
-
-#include "engine/base/Error.h"
+#include "ui/model/panels/UiManager.h"
 
 #include <fmt/format.h>
 
@@ -8,7 +6,7 @@
 
 namespace Corvane {
 
-std::string FormatTime(double seconds, std::string_view format) {
+std::string UiManager::FormatTime(double seconds, std::string_view format) {
     const auto whole = std::isfinite(seconds) ? static_cast<long long>(std::abs(seconds)) : 0;
     std::string text;
     for (std::size_t at = 0; at < format.size();) {
@@ -34,7 +32,7 @@ std::string FormatTime(double seconds, std::string_view format) {
                 value = whole % 60;
                 break;
             default:
-                throw Engine::ArgumentError(fmt::format("\"{}\" is not a time format", format));
+                throw ArgumentError(fmt::format("\"{}\" is not a time format", format));
         }
         text += fmt::format("{:0{}}", value, end - at);
         at = end;
@@ -42,7 +40,7 @@ std::string FormatTime(double seconds, std::string_view format) {
     return text;
 }
 
-std::string FormatTimeDynamic(float seconds, int minutesThreshold) {
+std::string UiManager::FormatTimeDynamic(float seconds, int minutesThreshold) {
     const int whole = static_cast<int>(std::max(seconds, 0.0f));
     const int hours = whole / 3600, minutes = whole / 60 % 60;
     if (hours > 0)

@@ -2,7 +2,7 @@
 
 #include "data/texts/Locale.h"
 #include "engine/system/Culture.h"
-#include "ui/model/texts/ShortValue.h"
+#include "ui/model/panels/UiManager.h"
 
 #include <fmt/format.h>
 
@@ -38,7 +38,8 @@ std::string UiDataStorageNodeNumberText::AssignedText() const {
     const double value = Number();
     if (m_writtenNumber != value) {
         m_writtenNumber = value;
-        m_written = displayShortText ? ShortValue(value) : Locale::CultureInfo().Number(value, stringFormat);
+        m_written = displayShortText ? UiManager::ShortValue(value)
+                                     : Locale::CultureInfo().Number(value, stringFormat);
     }
     return m_written;
 }

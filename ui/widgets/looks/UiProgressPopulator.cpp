@@ -1,10 +1,7 @@
 #include "ui/widgets/looks/UiProgressPopulator.h"
 
 #include "engine/canvas/Image.h"
-#include "engine/running/Runtime.h"
 #include "ui/widgets/places/ProgressBarScaler.h"
-
-#include <cmath>
 
 namespace Corvane {
 
@@ -16,13 +13,8 @@ bool UiProgressPopulator::Setup() {
 }
 
 void UiProgressPopulator::Refresh() {
-    const float target = inverted ? 1.0f - data->Progress() : data->Progress();
-    const auto direction =
-        target >= currentProgress ? SmoothingDirection::Positive : SmoothingDirection::Negative;
-    const bool isSmooth = smoothing > 0.0f &&
-                          (smoothingDirection == SmoothingDirection::Both || smoothingDirection == direction);
-    const float left = isSmooth ? std::pow(smoothing, Current().GetClock().DeltaTime()) : 0.0f;
-    currentProgress = target + (currentProgress - target) * left;
+    const UiPrefabController::Progress progress{inverted, smoothing, smoothingDirection};
+    currentProgress = progress.Evaluate(currentProgress, data->Progress());
     if (progressBar)
         progressBar->progress = currentProgress;
     if (filledImage)

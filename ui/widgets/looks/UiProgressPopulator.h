@@ -2,6 +2,7 @@
 
 #include "ui/model/pictures/UiDataStorageNodeProgress.h"
 #include "ui/widgets/UiPopulator.h"
+#include "ui/widgets/templates/UiPrefabController.h"
 
 namespace Engine {
 class Image;
@@ -14,8 +15,7 @@ class ProgressBarScaler;
 // Displays progress by filling an image or scaling a bar.
 class UiProgressPopulator : public UiPopulatorOf<UiDataStorageNodeProgress> {
 public:
-    enum class SmoothingDirection { Both, Positive, Negative };
-    NESTED_ENUMERATION(SmoothingDirection, Both, Positive, Negative)
+    using SmoothingDirection = UiPrefabController::Progress::SmoothingDirection;
 
     void Refresh() override;
 

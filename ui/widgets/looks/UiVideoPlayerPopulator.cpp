@@ -29,7 +29,7 @@ void UiVideoPlayerPopulator::Shutdown() {
     data->videoClip.onChanged.Remove(this, &UiVideoPlayerPopulator::OnVideoClipChanged);
 }
 
-void UiVideoPlayerPopulator::OnUrlChanged(const std::string& from, const std::string& to) {
+void UiVideoPlayerPopulator::OnUrlChanged(const std::string&, const std::string& to) {
     if (to.starts_with("http://") || to.starts_with("https://")) {
         OnCacheUrlChanged(CacheUrl(), CacheUrl(to));
         return;

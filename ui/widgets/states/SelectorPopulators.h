@@ -149,6 +149,7 @@ protected:
 
     bool Setup() override;
     void Initialise(State& state) override;
+    using UiSelectorPopulatorTextCommon<TNode>::Refresh;
     void Refresh(const State* state) override;
 
 private:

@@ -12,14 +12,6 @@ void ScaledLabel<TLabel>::SetFontSize(float size) {
         this->TextChanged();
 }
 
-template <class TLabel>
-float ScaledLabel<TLabel>::Scale() const {
-    if (!referenceTransform || mode == Mode::Unscaled || targetSize == 0.0f)
-        return 1.0f;
-    const Vector2 size = referenceTransform->Size();
-    return (mode == Mode::Width ? size.x : size.y) / targetSize;
-}
-
 template class ScaledLabel<Label>;
 template class ScaledLabel<CorvaneRichText>;
 

@@ -1,25 +1,22 @@
 #pragma once
 
-#include "engine/canvas/RectTransform.h"
+#include "ui/widgets/places/ScaledLayoutElement.h"
 #include "ui/widgets/texts/CorvaneRichText.h"
 
 namespace Corvane {
-
-enum class ScalingMode { Unscaled, Width, Height };
-ENUMERATION(ScalingMode, Unscaled, Width, Height)
 
 // A label whose font grows and shrinks with another rectangle, such as the whole screen. Its font sizes apply
 // while that rectangle is as long as `targetSize`.
 template <class TLabel>
 class ScaledLabel : public TLabel {
 public:
-    using Mode = ScalingMode;
+    using Mode = ReferenceSide;
 
     float FontSize() const override { return targetFontSize != 0.0f ? targetFontSize : TLabel::FontSize(); }
     void SetFontSize(float size) override;
 
 protected:
-    float Scale() const;
+    float Scale() const { return ReferenceScale(referenceTransform, mode, targetSize); }
 
 private:
     FIELDS(TLabel, referenceTransform, mode, targetSize, targetFontSize)
