@@ -12,8 +12,8 @@ void MenuSheet::Dock() {
     const bool isWide = screen.x > screen.y;
     const Vector2 corner(isWide ? 1.0f : 0.5f, 0.0f);
     sheet->SetAnchors(corner, corner);
-    sheet->SetPivot(corner);
-    sheet->SetAnchoredPosition({isWide ? -margin.x : 0.0f, margin.y});
+    // The pivot stays in the middle, where the panels on the sheet return to when the station changes.
+    sheet->SetAnchoredPosition({isWide ? -margin.x - sheet->Size().x / 2.0f : 0.0f, margin.y});
 
     const Vector2 middle = isWide ? Vector2((screen.x - taken.x) / 2.0f / screen.x, 0.5f)
                                   : Vector2(0.5f, (screen.y + taken.y) / 2.0f / screen.y);

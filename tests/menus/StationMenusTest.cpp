@@ -251,6 +251,22 @@ TEST_F(StationMenus, WhatIsAskedWhileAMenuSlidesDoesNotStick) {
     EXPECT_TRUE(Controller().MenuFullyOpened());
 }
 
+// On a wide screen, the menu is in a corner.
+TEST_F(StationMenus, TheNextStationTakesThePlaceOfTheLastOnAnyScreen) {
+    for (const auto& [width, height] : {std::pair(960, 540), {540, 960}}) {
+        game.Runtime().GetScreen().Resize(width, height);
+        Controller().OpenMenu("Extractor", 0);
+        game.Run(1s);
+        const auto place = [&] { return game.Find(In("Header/Title")).GetTransform().Position().x; };
+        const float before = place();
+        game.Tap(In("Switch/Next"));
+        game.Run(1s);
+        EXPECT_EQ(game.Read(In("Header/Title")), "Metal crew");
+        EXPECT_NEAR(place(), before, 0.5f);
+        Close();
+    }
+}
+
 // ---- Appearance
 
 namespace {
