@@ -81,8 +81,9 @@ TEST(SampleScene, ShowsEveryWidget) {
                               known->Is<DropShadow>() || known->Is<Outline>() || known->Is<RectMask>() ||
                               known->Is<FormMask>() || known->Is<CanvasGroup>();
         const bool isOurs = name.starts_with("Engine.") || name.starts_with("Corvane.Ui.");
-        if (isWidget && isOurs && !known->IsAbstract())
+        if (isWidget && isOurs && !known->IsAbstract()) {
             EXPECT_TRUE(std::ranges::any_of(shown, [&](const auto* one) { return one->Is(known->Key()); }))
                 << name;
+        }
     }
 }

@@ -132,14 +132,16 @@ TEST_F(CameraTest, AMenuBringsItsStationIntoViewAndGivesTheZoomBack) {
     EXPECT_NEAR(Distance(), before, 0.1f);
     EXPECT_TRUE(Controller().InputEnabled());
 
-    // Closes the menu while it is still opening, and opens it again while it is closing.
-    for (const auto pause : {100ms, 500ms}) {
-        open();
-        game.Run(pause);
-        close();
-        game.Run(pause);
+    // Closes the menu at any moment of its opening, and opens it again while it is closing.
+    for (int moment = 0; moment < 20; ++moment) {
+        for (int time = 0; time < 2; ++time) {
+            open();
+            game.Run(moment * 50ms);
+            close();
+            game.Run(100ms);
+        }
+        game.Run(2s);
+        EXPECT_NEAR(Distance(), before, 0.1f) << moment;
+        EXPECT_TRUE(Controller().InputEnabled()) << moment;
     }
-    game.Run(2s);
-    EXPECT_NEAR(Distance(), before, 0.1f);
-    EXPECT_TRUE(Controller().InputEnabled());
 }

@@ -58,6 +58,26 @@ TEST_F(MachinesTest, TheScrapTruckLeavesWhenItIsFullAndNoCubeIsLost) {
     EXPECT_FALSE(yard->scrapTruck->InTransit());
 }
 
+TEST_F(MachinesTest, CubesWaitUntilTheScrapTruckIsThere) {
+    Compactor& compactor = *FindComponent<Compactor>();
+    const SceneObject& cargo = game.Find("ScrapTruck/Cargo");
+    const auto pressAll =
+        [&](ScrapTruck::State state) {  // one car after the other, until the truck does this
+            return game.Until(2min, [&] {
+                if (!compactor.Reserved()) {
+                    compactor.Reserve(*manager);
+                    compactor.CrushCar(manager->LoadCar(*yard->vehicles.front(), 0, Colour(1.0f),
+                                                        compactor.CubePoint().Position(), NoTurn),
+                                       *manager);
+                }
+                return yard->scrapTruck->GetState() == state;
+            });
+        };
+    ASSERT_TRUE(pressAll(ScrapTruck::State::DrivingOut));
+    ASSERT_TRUE(pressAll(ScrapTruck::State::Loading));
+    EXPECT_TRUE(cargo.Children().empty());
+}
+
 TEST_F(MachinesTest, NoPaintComesAgainSoon) {
     std::vector<Colour> paints;
     for (int car = 0; car < 50; ++car) {

@@ -40,8 +40,9 @@ protected:
             return;
         const Vector3 seen = car->GetSceneObject().Find("Model")->GetTransform().Position();
         const float step = static_cast<float>(1.0 / GetParam().stepsPerSecond) * GetParam().timeScale;
-        if (last == car)
+        if (last == car) {
             EXPECT_LT(glm::distance(seen, lastSeen), 20.0f * step + 0.05f) << car->GetSceneObject().Path();
+        }
         last = car;
         lastSeen = seen;
     }

@@ -279,10 +279,6 @@ Routine DragCameraController::MoveToMenu(Ref<Transform> target, Ref<RectTransfor
     Vector3 offset{0.0f};
     for (float time = 0.0f, share = 0.0f; share < 1.0f && target;
          time += Current().GetClock().UnscaledDeltaTime()) {
-        if (!IsMenuShown()) {
-            co_await ZoomBack(0.5f);
-            co_return;
-        }
         share = glm::smoothstep(0.0f, duration, time);
         if (const auto ground = GetRaycastPosition(focusPoint->Position()))
             // The camera lags behind its target.
@@ -291,6 +287,10 @@ Routine DragCameraController::MoveToMenu(Ref<Transform> target, Ref<RectTransfor
         SetZoom(glm::mix(startZoom, zoom, share));
         vCam->GetLens().nearClip = glm::mix(startPlane, MenuNearPlane, share);
         co_await EndOfFrame();
+        if (!IsMenuShown()) {  // closed meanwhile
+            co_await ZoomBack(0.5f);
+            co_return;
+        }
     }
     m_InputEnabled = m_wasInputEnabled;
 }

@@ -73,7 +73,6 @@ private:
     std::optional<Vector3> GetRaycastPosition(const Vector2& screenPoint) const;
     void SetZoom(float zoom);
 
-    void StartMove(Routine move);
     Routine MoveToMenu(Ref<Transform> target, Ref<RectTransform> focusPoint, float zoom, float duration);
     Routine ZoomBack(float duration);
     Routine Pan(Ref<Transform> target, float duration, bool follows, std::function<void()> completion);

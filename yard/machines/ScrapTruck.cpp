@@ -17,12 +17,12 @@ void ScrapTruck::Created() {
 }
 
 void ScrapTruck::Frame() {
-    if (m_State == State::Idle)
+    if (m_State == State::DrivingOut && Arrived())
+        Restart();
+    if (m_State == State::Idle)  // departs at once, since cubes jump to a truck that does not drive
         DriveTo(m_LoadingPoint, State::DrivingIn);
     else if (m_State == State::DrivingIn && Arrived())
         m_State = State::Loading;
-    else if (m_State == State::DrivingOut && Arrived())
-        Restart();
 }
 
 void ScrapTruck::DriveTo(const Vector3& destination, State state) {

@@ -34,7 +34,6 @@ public:
 private:
     FIELDS(Station, arrow)
 
-    bool TimingLotIndexInRange() const;
     void PointAtFirstCar();
 
     Ref<SceneObject> arrow;  // points at a car until the player has tapped one
