@@ -58,7 +58,6 @@ int main(int count, char** arguments) {
     }
     auto& manager = *Engine::FindComponent<IdleGameManager>();
     UnlockEverything(manager);
-    game.Runtime().GetClock().SetTimeScale(static_cast<float>(options.speed));
 
     game.Runtime().GetClasses().Add<YardWatch>("YardWatch");
     YardWatch& watch = Engine::CreateObject("Watch").Add<YardWatch>();
@@ -66,6 +65,8 @@ int main(int count, char** arguments) {
     Visitor visitor(game, seed);
     const auto now = [&] { return game.Runtime().GetClock().UnscaledTime(); };
     for (const double end = now() + options.minutes * 60.0; now() < end;) {
+        if (options.speed != 1.0)  // set again and again, because the end of a speed boost resets it
+            game.Runtime().GetClock().SetTimeScale(static_cast<float>(options.speed));
         SendNextCar(manager);
         if (std::fmod(now(), 1200.0) < 600.0)  // otherwise the stores are full most of the time
             MakeRoom(manager);

@@ -62,6 +62,8 @@ public:
     std::vector<Ref<CraftingStation>> craftingStations;
     std::vector<Ref<BreakerStation>> breakers;
     std::vector<Ref<Car>> vehicles;  // the templates; saved games refer to models by their index here
+    // Random cars are chosen from this many of the first ones; the others must be ordered.
+    static constexpr int CommonVehicles = 5;
 
     void Init(IdleGameManager& gameManager);
 

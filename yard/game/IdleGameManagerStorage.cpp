@@ -24,7 +24,6 @@ namespace {
 
 constexpr int NumberOfMaterials = 6;
 constexpr int FirstBoughtArea = 6, LastBoughtArea = 18;  // all others are available from the start
-constexpr int RandomModels = 5;  // random cars are chosen from this many of the first vehicles
 constexpr std::string_view RawKey = "WarehouseMaterials_{}";
 constexpr std::string_view PartKey = "WarehouseParts_{}";
 constexpr std::string_view OfflineKey = "ExtractorOffline_{}";
@@ -144,7 +143,7 @@ void IdleGameManager::RemoveExtractCar() {
 void IdleGameManager::LoadCarStorageData() {
     if (Current().GetStore().GetInt("Cars", 1) < 1)
         return;
-    const int model = Current().GetRandom().Range(0, RandomModels);
+    const int model = Current().GetRandom().Range(0, DataManager::CommonVehicles);
     CarParkStation& carPark = *dataManager->carParkStation;
     const Vector3 place = carPark.GetLot(0)->GetTransform().Position();
     Car& car = LoadCar(*dataManager->vehicles.at(static_cast<std::size_t>(model)), model,

@@ -21,7 +21,6 @@ namespace Game {
 namespace {
 
 constexpr float TimeForTheWay = 10.0f;  // seconds before the end of the interval at which it departs
-constexpr int CommonModels = 5;  // random cars are chosen from the first ones; the others must be ordered
 constexpr std::size_t RememberedColours = 4;
 
 }  // namespace
@@ -32,9 +31,10 @@ void PickupTruck::Frame() {
     CountDown();
     if (!m_NavMeshAgent->HasArrived(0.2f))
         return;
+    const float wait = m_hasDelivered ? std::max(m_DeliveryInterval - TimeForTheWay, 0.0f) : 0.0f;
     if (!m_AtHome)
         DriveOn();
-    else if (!m_hasDelivered || m_DeliveryTimer >= m_DeliveryInterval - TimeForTheWay)
+    else if (m_DeliveryTimer >= wait)
         SpawnCarAndStart();
 }
 
@@ -62,15 +62,14 @@ void PickupTruck::SpawnCarAndStart() {
         SpawnCarAndStart(*ordered, m_GameManager->NextCarColor());
     } else {
         orderedCar = false;
-        const Ref<Car> model = ExtensionMethods::Random(m_GameManager->dataManager->vehicles, CommonModels);
+        const Ref<Car> model =
+            ExtensionMethods::Random(m_GameManager->dataManager->vehicles, DataManager::CommonVehicles);
         SpawnCarAndStart(*model, GetColor());
     }
 }
 
 void PickupTruck::SpawnCarAndStart(const Car& model, const Colour& color) {
     m_PathIndex = m_CarParkStation->GetNextEmptyLot();
-    if (m_PathIndex < 0)
-        return;
     m_Car = Copy(model, m_CarLocator->Position(), m_CarLocator->Rotation());
     m_Car->Init(*m_GameManager, IndexOf(model), color);
     m_Car->ConnectJoint(*m_HookRB);
