@@ -43,9 +43,8 @@ public:
     int CraftingLevel() const;                                             // the length of the queue
     bool PurchaseQueueUpgrade();                                           // adds a slot; false: not bought
     bool QueueFull() const { return static_cast<int>(queueRecipes.size()) >= CraftingLevel(); }
-    void AddItemToCraftQueue(int recipe);  // takes the ingredients out of the stores
-    void RemoveItemFromCraftQueue(int recipe,
-                                  int queueIndex);  // returns the ingredients
+    void AddItemToCraftQueue(int recipe);                       // takes the ingredients out of the stores
+    void RemoveItemFromCraftQueue(int recipe, int queueIndex);  // returns the ingredients
 
     double CurrentCraftTime() const;  // seconds since the first part was started
     double TimeRemaining() const;     // 0 with an empty queue

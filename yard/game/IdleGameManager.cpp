@@ -96,8 +96,7 @@ void IdleGameManager::TurnedOff() {
     SpeedBoostHasStarted.Remove(this, &IdleGameManager::OnSpeedBoostStarted);
     SpeedBoostHasEnded.Remove(this, &IdleGameManager::OnSpeedBoostEnded);
     UpgradeHasChangedLevel.Remove(this, &IdleGameManager::OnLevelChange);
-    OnSpeedBoostEnded();  // the boost must end with this manager, since the next one would not get its event
-                          // end
+    OnSpeedBoostEnded();  // nobody would tell the next manager that the boost has ended
     IdleTemplateGameManager::TurnedOff();
 }
 

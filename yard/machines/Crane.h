@@ -16,8 +16,9 @@ struct CraneTiming {
 };
 
 // The tower crane. It moves its hook to a point of the yard: boom, trolley and hook each have their own
-// duration. When all have arrived, it calls `onReachedTarget` and clears it. Set the target first, then add
-// the handler: setting a target may complete the way back, which calls and clears the previous handlers.
+// duration. When all have arrived, it calls `onReachedTarget`, whose handlers stay until somebody clears
+// them. Set the target first, then the handler: setting a target may complete the way back, which calls and
+// clears the previous handlers.
 class Crane : public EngineBehaviour {
 public:
     using Timing = CraneTiming;

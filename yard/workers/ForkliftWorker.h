@@ -32,8 +32,7 @@ private:
     Ref<Forklift> m_Forklift;
     Ref<Compactor> m_Compactor;
     Ref<Transform> m_ConveyorInsertPoint;  // where he puts a cube
-    Ref<SceneObject>
-        m_Cube;  // a cube that lies in the yard at the start; he takes it away first. May be null
+    Ref<SceneObject> m_Cube;  // lies in the yard at the start, and is taken away first; may be null
 };
 
 }  // namespace Game
