@@ -128,6 +128,11 @@ TEST_F(CameraTest, AMenuBringsItsStationIntoViewAndGivesTheZoomBack) {
                             Vector2(focus.Position())),
               20.0f);
     close();
+    game.Run(200ms);
+    Fingers().Happen({.kind = InputEvent::Kind::Wheel, .position = {0.0f, 1.0f}});
+    game.Run(1s);
+    EXPECT_NEAR(Distance(), before - 3.0f, 0.1f);  // the player can zoom meanwhile
+    Fingers().Happen({.kind = InputEvent::Kind::Wheel, .position = {0.0f, -1.0f}});
     game.Run(1s);
     EXPECT_NEAR(Distance(), before, 0.1f);
     EXPECT_TRUE(Controller().InputEnabled());

@@ -183,8 +183,7 @@ void DragCameraController::Pinch() {
 
 void DragCameraController::UpdateZoom(float pinch) {
     SetZoom(zOffset + pinch);
-    if (pinch != 0.0f)
-        nonMenuZoom = zOffset;
+    nonMenuZoom = std::clamp(nonMenuZoom + pinch, zoomMin, zoomMax);
 }
 
 void DragCameraController::SetZoom(float distance) {
