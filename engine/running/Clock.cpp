@@ -18,8 +18,9 @@ Moment MachineTime::Read() {
     const auto seconds = static_cast<std::time_t>(utc);
     std::tm local{};
     localtime_r(&seconds, &local);
-    return {Engine::Read(CLOCK_MONOTONIC), utc, Engine::Read(CLOCK_BOOTTIME),
-            static_cast<double>(local.tm_gmtoff)};
+    // Unlike CLOCK_MONOTONIC, this clock does not stop while the machine sleeps.
+    const double sinceBoot = Engine::Read(CLOCK_BOOTTIME);
+    return {sinceBoot, utc, sinceBoot, static_cast<double>(local.tm_gmtoff)};
 }
 
 std::int64_t Clock::LocalTicks() const {
