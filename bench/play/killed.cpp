@@ -22,6 +22,7 @@
 
 #include <atomic>
 #include <chrono>
+#include <cmath>
 #include <csignal>
 #include <cstdio>
 #include <map>
@@ -47,7 +48,7 @@ struct Possessions {
     int levels = 0, units = 0, orders = 0;
 
     bool ComeBackAs(const Possessions& found) const {
-        return money + deferred == found.money + found.deferred && levels == found.levels &&
+        return std::abs(money + deferred - found.money - found.deferred) < 0.01 && levels == found.levels &&
                units == found.units && orders <= found.orders;  // one may have arrived since the start
     }
     std::string Text() const {
@@ -95,7 +96,11 @@ void Step(Harness::TestGame& game, Memory& memory) {
 }
 
 void Compare(int restored, Memory& memory) {
-    const Possessions now = Count(*Yard()), &then = memory.frames[restored % Remembered];
+    Possessions now = Count(*Yard());
+    double absence = 0.0;  // the killed game's time continues until the next start, which pays for it
+    Yard()->GetManagedOfflineReward(absence);
+    now.money -= absence;
+    const Possessions& then = memory.frames[restored % Remembered];
     if (then.time == 0.0)
         return;
     if (!then.ComeBackAs(now)) {

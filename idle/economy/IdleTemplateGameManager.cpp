@@ -55,6 +55,9 @@ CorvaneIoManager* IdleTemplateGameManager::GetIoManager() const {
 }
 
 UpdateState IdleTemplateGameManager::OnUpdate() {
+    constexpr int SecondsBetweenNotes = 60;
+    if (std::abs(EpochSeconds() - m_lastSeenTime) >= SecondsBetweenNotes)
+        StoreLastSeenTime();
     OpportunityManager()->Check();
     if (auto* promotions = GetInitialiser()->GetIoManager())
         promotions->CheckCrossPromotion();

@@ -650,6 +650,7 @@ private:
 
     static void RequireLevelUp(bool available);
     int PaidOfflineSeconds() const;
+    void StoreLastSeenTime();
     Reward OfflineBonus(const Reward& reward, double multiplier, const std::string& source);
 
     void AfterInterstitial(AdvertServedReason reason, const Action& action);
@@ -693,6 +694,7 @@ private:
 
     int m_zone = 0;
     int m_onlineTime = 0;
+    int m_lastSeenTime = 0;
     double m_opportunityShownTime = 0.0;
     int m_accumulatedProduct = 0;  // since the last report
     double m_accumulatedCurrency = 0.0;

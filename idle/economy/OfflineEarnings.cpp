@@ -1,4 +1,3 @@
-#include "data/storage/PreferenceStoreHelper.h"
 #include "engine/classes/Value.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
@@ -12,7 +11,7 @@ namespace Template {
 namespace {
 
 constexpr std::string_view OfflineTimeKey = "IdleGameManager_OfflineTime";
-constexpr std::string_view OfflinePaidKey = "IdleGameManager_OfflinePaid";
+constexpr std::string_view LastSeenKey = "IdleGameManager_LastSeen";
 
 }  // namespace
 
@@ -22,7 +21,13 @@ int IdleTemplateGameManager::OfflineTime() const {
 
 void IdleTemplateGameManager::SetOfflineTime(int time) {
     Current().GetStore().SetInt(OfflineTimeKey, time);
-    PreferenceStoreHelper::SetBoolean(OfflinePaidKey, false);
+    Current().GetStore().DeleteKey(LastSeenKey);
+}
+
+// Stored while the game runs, because a killed game cannot store when it ended.
+void IdleTemplateGameManager::StoreLastSeenTime() {
+    m_lastSeenTime = EpochSeconds();
+    Current().GetStore().SetInt(LastSeenKey, m_lastSeenTime);
 }
 
 // Since the game was last left, as far as it is paid.
@@ -31,14 +36,14 @@ int IdleTemplateGameManager::PaidOfflineSeconds() const {
     return static_cast<int>(std::clamp<std::int64_t>(seconds, 0, std::max(MaximumOfflineTime(), 0)));
 }
 
-// Remembers that the absence is paid: a killed game has not stored when it ended, so the next start would pay
-// the same one again.
 void IdleTemplateGameManager::Online() {
+    const Store& store = Current().GetStore();
+    if (store.HasKey(LastSeenKey))  // the last run was killed
+        SetOfflineTime(store.GetInt(LastSeenKey));
     m_onlineTime = EpochSeconds();
     const int duration = PaidOfflineSeconds();
-    const bool wasPaid = PreferenceStoreHelper::GetBoolean(OfflinePaidKey);
-    PreferenceStoreHelper::SetBoolean(OfflinePaidKey, true);
-    if (duration <= 0 || wasPaid)
+    StoreLastSeenTime();
+    if (duration <= 0)
         return;
     const Reward reward = UpdateOfflineEarnings(duration);
     const double amount = reward->Amount();

@@ -10,6 +10,7 @@
 #include <unistd.h>
 
 #include <climits>
+#include <cmath>
 #include <csignal>
 #include <memory>
 #include <set>
@@ -49,6 +50,19 @@ private:
     TemporaryFolder m_folder;
     std::filesystem::path m_data;
 };
+
+// Plays in another process, which is then killed.
+void PlayAndDie(EconomyGame& game, const std::function<void()>& play) {
+    const pid_t process = fork();
+    if (process == 0) {
+        play();
+        game.Store().Flush();
+        kill(getpid(), SIGKILL);
+    }
+    int status = 0;
+    waitpid(process, &status, 0);
+    ASSERT_TRUE(WIFSIGNALED(status));
+}
 
 }  // namespace
 
@@ -197,8 +211,7 @@ TEST(Economy, AKilledGamePaysAnAbsenceOnce) {
     for (int frames = 1; frames <= 12; ++frames) {
         SCOPED_TRACE(frames);
         before.PutBack();
-        const pid_t process = fork();
-        if (process == 0) {
+        PlayAndDie(game, [&] {
             game.Begin();
             Reward reward;
             for (int frame = 0; frame < frames; ++frame) {
@@ -209,18 +222,30 @@ TEST(Economy, AKilledGamePaysAnAbsenceOnce) {
                         game->OfflineHasEnded.Add([&](int, Reward paid) { reward = paid; });
                 game.Step();
             }
-            game.Store().Flush();
-            kill(getpid(), SIGKILL);
-        }
-        int status = 0;
-        waitpid(process, &status, 0);
-        ASSERT_TRUE(WIFSIGNALED(status));
+        });
         game.Start();
-        EXPECT_EQ(game->Currency() + game->DeferredCurrency(), 807.0);
-        found.emplace(game->Currency(), game->DeferredCurrency());
+        // Up to a second passes until this start, which pays a fraction.
+        const double currency = std::floor(game->Currency());
+        EXPECT_EQ(currency + game->DeferredCurrency(), 807.0);
+        found.emplace(currency, game->DeferredCurrency());
         game.Quit();
     }
     EXPECT_EQ(found, (std::set<std::pair<double, double>>{{7.0, 800.0}, {807.0, 0.0}}));
+}
+
+TEST(Economy, TheAbsenceAfterAKillIsPaid) {
+    EconomyGame game;
+    game.Quit();
+    PlayAndDie(game, [&] {
+        game.Start();
+        game.Run(10min);
+    });
+    game.LetPass(30min);
+    PlayAndDie(game, [&] { game.Start(); });
+    game.Start();
+    const double paid = game->Currency() + game->DeferredCurrency();
+    EXPECT_GE(paid, 200.0);
+    EXPECT_LE(paid, 207.0) << "at most a minute of play counts as absence";
 }
 
 // ---- Damaged or manually edited stores
