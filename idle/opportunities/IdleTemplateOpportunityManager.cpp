@@ -43,6 +43,8 @@ void IdleTemplateOpportunityManager::OnInitialise() {
     m_multiplierList = balancing.GetDataStorage<MultiplierRow>();
     m_boostList = balancing.GetDataStorage<BoostRow>();
     m_rewardList = balancing.GetDataStorage<RewardRow>();
+    for (const auto& row : m_multiplierList)
+        m_longestDelay += row->duration;
     for (const auto& row : balancing.GetDataStorage<Opportunity>()) {
         const std::string placement = row->Placement();
         m_keys[&*row] = {placement, fmt::format("{}_{}", OpportunityManagerOfferedKey, placement),
@@ -84,7 +86,11 @@ bool IdleTemplateOpportunityManager::CanOffer(const Opportunity& opportunity) {
     const std::int64_t offered = opportunity.offerDuration <= 0 ? 0 : GetOfferedTime(opportunity);
     const std::int64_t last = std::max(offered, GetAcceptedTime(opportunity));
     const int gapStart = std::max(m_previousCompleteTime, m_previousRevokeTime);
-    return EpochSeconds() >= last + opportunity.lockout && EpochSeconds() >= gapStart + m_minimumLockout &&
+    // A start in the future means that the clock has been set back. Waiting for it could take years.
+    const auto hasPassed = [now = EpochSeconds()](int seconds, std::int64_t start) {
+        return now >= start + seconds || now < start;
+    };
+    return hasPassed(opportunity.lockout, last) && hasPassed(m_minimumLockout, gapStart) &&
            GameManager().CanShowVideoReward(KeysOf(opportunity).placement);
 }
 
@@ -120,7 +126,8 @@ bool IdleTemplateOpportunityManager::CheckComplete(const Opportunity& opportunit
     if (GetAccepted(opportunity)) {
         const std::int64_t acceptedTime = GetAcceptedTime(opportunity);
         Log(fmt::format("CheckComplete: Accepted: seconds: {}: acceptedTime: {}", seconds, acceptedTime));
-        if (seconds >= acceptedTime + opportunity.duration) {
+        const bool wasClockSetBack = acceptedTime > seconds + m_longestDelay;
+        if (seconds >= acceptedTime + opportunity.duration || wasClockSetBack) {
             Log(fmt::format("CheckComplete: Completed: duration: {}", opportunity.duration));
             ClearAccepted(opportunity);
             CompleteReward(opportunity);
@@ -224,8 +231,7 @@ void IdleTemplateOpportunityManager::CheckMultiplier() {
         return;
     }
     if (!GetAccepted(*current)) {
-        if (CanOffer(*current))
-            InvokeOffer(*current);  // repeats the offer after a restart, with its original time
+        InvokeOffer(*current);  // repeats the offer after a restart, with its original time
         return;
     }
     if (!m_nextMultiplier) {

@@ -122,6 +122,7 @@ private:
     RowList<RewardRow> m_rewardList;
     std::map<const Opportunity*, Keys> m_keys;
     int m_minimumLockout = 0;
+    std::int64_t m_longestDelay = 0;  // in seconds, until an accepted multiplier starts after the others
 
     std::set<const Opportunity*> m_offeredSet;
     const MultiplierRow* m_nextMultiplier = nullptr;  // the next multiplier, offered while another is active

@@ -153,6 +153,36 @@ TEST(Opportunities, AMultiplierRunsOnAcrossARestart) {
     EXPECT_EQ(game.Pay(), pay);
 }
 
+TEST(Opportunities, AnOpenOfferIsShownAgainAfterARestart) {
+    OfferingGame game(NoBoosts);
+    game.Quit();
+    game.LetPass(Harness::Seconds(60.0));
+    game.Begin();
+    while (!game.Manager() || !game->OpportunityManager())
+        game.Step();
+    game.Listen();
+    game.WaitUntilSetUp();
+    EXPECT_EQ(game.Take(), Told{"timed_income_boost_0 offered"});
+    game.RunLong(545);
+    EXPECT_EQ(game.Take(), Told{"timed_income_boost_0 revoked"});
+}
+
+TEST(Opportunities, NothingWaitsForAClockThatWasSetBack) {
+    constexpr double Day = 86400.0;
+    OfferingGame game(NoBoosts);
+    const double pay = game.Pay();
+    game.RestartAfter(2 * Day);
+    game.RunLong(61);
+    game.Offers().AcceptMultiplier();
+    game.Run(0.2);
+    ASSERT_EQ(game.Pay(), pay * 1.5);
+    game.RestartAfter(-Day);
+    EXPECT_EQ(game.Pay(), pay);
+    game.Listen();
+    game.RunLong(61);
+    EXPECT_EQ(game.Take(), Told{"timed_income_boost_0 offered"});
+}
+
 TEST(Opportunities, OneVideoPaysForOneOffer) {
     VideoGame game;
     ASSERT_TRUE(game.Offers().HasMultiplier());
