@@ -182,6 +182,8 @@ private:
         m_parameters.push_back({kind, std::move(name), std::move(value)});
     }
     WebRequest ForWeb() const;
+    void Answer(const IResponse& response);
+    void Cancelled();
     void Complete();
 
     // Runs on the web thread. Deserialises the body if there is a serialiser for its type.
@@ -194,6 +196,9 @@ private:
     std::shared_ptr<const IJsonSerialiser> m_jsonSerialiser;
     std::shared_ptr<const IXmlSerialiser> m_xmlSerialiser;
     std::vector<Parameter> m_parameters;
+    // Kept here and not by the web thread, since they may refer to objects.
+    ResponseAction m_responseAction;
+    CancelAction m_cancelAction;
     int m_timeout, m_readWriteTimeout;
     Web::Call m_call = 0;  // while it is running
     bool aborted = false;  // the client was released before the request was sent
@@ -266,10 +271,10 @@ std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(Bo
     }
     DebugLogging::Log<RestClientWrapper>(content);
 
+    m_responseAction = std::move(responseAction);
+    m_cancelAction = std::move(cancelAction);
     auto onEnd = [self, uri, type, target = std::move(target), readers = m_client->m_readers,
-                  queue = m_client->GetManager()->GetExecutionManager().Queue(),
-                  responseAction = std::move(responseAction),
-                  cancelAction = std::move(cancelAction)](WebAnswer answer) {
+                  queue = m_client->GetManager()->GetExecutionManager().Queue()](WebAnswer answer) {
         DebugLogging::Log<RestClientWrapper>(fmt::format(
             "Recieved response: {}URL: {}", target.name ? fmt::format("Type: {}: ", type) : "", uri));
         DebugLogging::Log<RestClientWrapper>(
@@ -277,24 +282,11 @@ std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(Bo
                         answer.status, answer.reason));
         DebugLogging::Log<RestClientWrapper>(fmt::format("Response content: {}", answer.body));
         // Cancelling always happens on the main thread, so this is it.
-        if (answer.end == WebAnswer::End::Cancelled) {
-            self->Complete();
-            if (cancelAction)
-                cancelAction();
-            return;
-        }
+        if (answer.end == WebAnswer::End::Cancelled)
+            return self->Cancelled();
         std::exception_ptr unreadable = ReadBody(answer, target, *readers);
         const auto response = std::make_shared<Response>(self, std::move(answer), std::move(unreadable));
-        queue->Enqueue(std::make_shared<ExecutableAction>([self, response, responseAction] {
-            try {
-                if (responseAction)
-                    responseAction(*response);
-            } catch (...) {
-                self->Complete();
-                throw;
-            }
-            self->Complete();
-        }));
+        queue->Enqueue(std::make_shared<ExecutableAction>([self, response] { self->Answer(*response); }));
     };
     m_call = Current().Keep<Web>().Start(ForWeb(), std::move(onEnd));
     return self;
@@ -317,8 +309,28 @@ void RestManager::RestClientWrapper::Request::ClientReleased() {
     }
 }
 
+void RestManager::RestClientWrapper::Request::Answer(const IResponse& response) {
+    try {
+        if (m_responseAction)
+            m_responseAction(response);
+    } catch (...) {
+        Complete();
+        throw;
+    }
+    Complete();
+}
+
+void RestManager::RestClientWrapper::Request::Cancelled() {
+    const CancelAction cancelAction = std::move(m_cancelAction);
+    Complete();
+    if (cancelAction)
+        cancelAction();
+}
+
 void RestManager::RestClientWrapper::Request::Complete() {
     m_call = 0;
+    m_responseAction = {};
+    m_cancelAction = {};
     if (RestClientWrapper* client = std::exchange(m_client, nullptr))
         client->Complete(*this);
 }

@@ -6,7 +6,9 @@
 #include "tests/data/DataGame.h"
 #include "tests/harness/LocalServer.h"
 
+#include <atomic>
 #include <chrono>
+#include <thread>
 
 using namespace Corvane;
 using Method = RestManager::RequestMethod;
@@ -137,6 +139,29 @@ TEST_F(RestTest, AReleasedClientCancelsWhatItHas) {
     unsent->Send([](const auto&) { FAIL(); }, count);
     EXPECT_EQ(cancelled, 2);
     Step(5);
+}
+
+TEST_F(RestTest, TheCallersActionsStayOnTheMainThread) {
+    // References to objects may only be copied and destroyed there.
+    struct Reference {
+        explicit Reference(std::atomic<int>& count) : strays(count) {}
+        Reference(const Reference& other) : strays(other.strays), main(other.main) { Count(); }
+        ~Reference() { Count(); }
+        void Count() const { strays += std::this_thread::get_id() != main; }
+        std::atomic<int>& strays;
+        std::thread::id main = std::this_thread::get_id();
+    };
+    std::atomic<int> strays = 0;
+    const Reference reference(strays);
+    int ends = 0;
+    const auto end = [&ends, reference](auto&&...) { ++ends; };
+    for (const char* resource : {"quick", "broken", "silent"})
+        client->CreateRequest(resource, Method::Get)->Send<std::vector<Offer>>(end, end);
+    StepUntil([&] { return ends == 2; });
+    client->Release();
+    EXPECT_EQ(ends, 3);
+    Step(5);
+    EXPECT_EQ(strays, 0);
 }
 
 TEST_F(RestTest, AQueueSendsOneAfterAnother) {
