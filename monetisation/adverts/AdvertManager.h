@@ -126,7 +126,6 @@ private:
 
     std::vector<TrackingWindow>& TrackingWindowList();
     void CountRewardedVideo();
-    void StoreTrackingWindows();
 
     std::unique_ptr<IAdvertPlatform> m_platform;
     bool m_alreadyActivated = false;

@@ -188,9 +188,8 @@ void IronSourceAdvertPlatform::OnRewardedVideoAvailabilityChanged(bool available
         else
             m_unloadedSet.insert(AdType::VideoReward);
     } else if (available && !isAnswer) {
-        Log("OnRewardedVideoAvailabilityChanged: Rewarded Video available, but not yet requested. Next call "
-            "to "
-            "RequestAd() will complete instantly");
+        Log("OnRewardedVideoAvailabilityChanged: Rewarded Video available, but not yet requested. "
+            "Next call to RequestAd() will complete instantly");
     }
     AvailabilityEvent(AdType::VideoReward, available);
 }

@@ -1,4 +1,3 @@
-#include "data/storage/SaveGameManager.h"
 #include "engine/base/Text.h"
 #include "engine/running/Runtime.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"

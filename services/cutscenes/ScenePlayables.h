@@ -32,7 +32,7 @@ struct NotificationTimelineEnd : BaseNotification {
     std::string timelineId;
 };
 
-// Sends a notification at the beginning and end of the clip.
+// Sends one of the two notifications above when the clip starts.
 class NotificationTriggerPlayable : public CutsceneClip {
 public:
     enum class NotificationType { TimelineStart, TimelineEnd };
