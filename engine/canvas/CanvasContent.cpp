@@ -40,6 +40,10 @@ Rect Common(const Rect& a, const Rect& b) {
 
 }  // namespace
 
+CanvasContent::CanvasContent(Canvas& canvas) : m_canvas(canvas) {
+    m_picture.version = canvas.InstanceId() << 16;
+}
+
 const std::vector<CanvasContent::Item>& CanvasContent::Items() {
     Current().GetCanvases().CollectChanges();
     if (!m_isCollected) {

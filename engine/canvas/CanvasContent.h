@@ -20,7 +20,7 @@ class SceneObject;
 // rebuilt: a graphic that moves or a group that fades needs no new list.
 class CanvasContent {
 public:
-    explicit CanvasContent(Canvas& canvas) : m_canvas(canvas) {}
+    explicit CanvasContent(Canvas& canvas);
 
     struct Item {
         BackRef<Graphic> graphic;

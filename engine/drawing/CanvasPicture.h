@@ -40,7 +40,7 @@ struct CanvasPicture {
     std::vector<std::uint32_t> indices;
     std::vector<CanvasBatch> batches;  // from back to front
 
-    std::uint32_t version = 0;       // incremented when the triangles change
+    std::uint32_t version = 0;       // changes with the triangles; no other canvas has the same
     Matrix4 place{1.0f};             // from the canvas's local space to screen pixels or to the world
     bool inWorld = false;            // otherwise on the screen, in front of the world
     const Camera* camera = nullptr;  // it is part of this camera's texture instead

@@ -2,6 +2,7 @@
 
 #include "engine/drawing/Texture.h"
 
+#include <cstdint>
 #include <map>
 #include <string>
 #include <string_view>
@@ -33,9 +34,9 @@ struct MaterialValues {
 class Material : public AssetObject {
 public:
     Shading GetShading() const { return m_shading; }
-    void SetShading(Shading shading) { m_shading = shading; }
+    void SetShading(Shading shading);
     const Ref<Texture>& GetTexture() const { return m_texture; }
-    void SetTexture(Ref<Texture> texture) { m_texture = std::move(texture); }
+    void SetTexture(Ref<Texture> texture);
 
     // Values that were never set are white, 0 or all zeros.
     Colour GetColour(std::string_view name = "_Color") const;
@@ -45,7 +46,7 @@ public:
     void SetColour(const Colour& colour) { SetColour("_Color", colour); }
     void SetNumber(std::string_view name, float number);
     void SetVector(std::string_view name, const Vector4& vector);
-    const MaterialValues& Values() const { return m_values; }
+    std::uint32_t Version() const { return m_version; }  // changes when the look does
 
 private:
     FIELDS(AssetObject, m_shading, m_texture, m_values)
@@ -53,6 +54,7 @@ private:
     Shading m_shading = Shading::Lit;
     Ref<Texture> m_texture;
     MaterialValues m_values;
+    std::uint32_t m_version = 0;
 };
 
 }  // namespace Engine

@@ -85,6 +85,7 @@ void Painter::PaintFrame() {
         glBindFramebuffer(GL_FRAMEBUFFER, board.framebuffer);
         glClearColor(0.0f, 0.0f, 0.0f, 1.0f);
         glClear(GL_COLOR_BUFFER_BIT);
+        m_scenes.Forget();
     }
     for (const Camera* camera : cameras) {
         UseBoard(board, *camera, sharpness);

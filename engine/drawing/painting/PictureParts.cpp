@@ -7,7 +7,6 @@
 #include <cmath>
 #include <cstring>
 #include <iterator>
-#include <utility>
 
 namespace Engine {
 namespace {
@@ -40,13 +39,15 @@ PixelArea PictureParts::AreaOf(const Ball& ball, const Matrix4& view, const Pixe
     const Matrix4 rows = glm::transpose(view);
     const Vector4 cut = view * Vector4(ball.centre, 1.0f);
     const float deepening = glm::length(Vector3(rows[3]));  // 0 for an orthographic view
-    const float nearest = cut.w - deepening * ball.radius;
+    const float nearest = cut.w - deepening * ball.radius, farthest = cut.w + deepening * ball.radius;
+    if (farthest <= 0.0f)
+        return {area.right, area.top, area.left, area.low};  // behind the camera: adds nothing to other areas
     if (nearest <= 0.0f)
         return area;  // it extends behind the camera
     const auto side = [&](int axis, int from, int to, bool isHigh) {
         const float reach = ball.radius * glm::length(Vector3(rows[axis]));
         const float edge = cut[axis] + (isHigh ? reach : -reach);
-        const float share = edge / (edge > 0.0f == isHigh ? nearest : cut.w + deepening * ball.radius);
+        const float share = edge / ((edge > 0.0f) == isHigh ? nearest : farthest);
         const float pixel = static_cast<float>(from) + (share * 0.5f + 0.5f) * static_cast<float>(to - from);
         return static_cast<int>(std::lround(
                    std::clamp(pixel, static_cast<float>(from) - 9.0f, static_cast<float>(to) + 9.0f))) +
@@ -63,27 +64,30 @@ std::vector<PixelArea> PictureParts::Update(const Scenery& scenery, const Matrix
     const bool isWhole = area != m_area || view != m_view;
     m_view = view;
     m_area = area;
-    m_trace = &trace;
-    m_parts.clear();
+    m_changed.clear();
 
     std::vector<SurfaceInstance> transparents;
     for (const Scenery::Transparent& thing : scenery.Transparents())
         transparents.push_back(thing.instance);
-    if (isWhole) {
-        m_parts.push_back(area);
-    } else {
-        static const std::vector<SurfaceInstance> nothing;
-        for (const Scenery::Group& group : scenery.Groups()) {
-            const auto before = std::ranges::find(m_groups, group.style, &Scenery::Group::style);
-            Compare(before == m_groups.end() ? nothing : before->instances, group.instances);
-        }
-        Compare(m_transparents, transparents);
-        for (const Ball& ball : others)
-            Mark(ball);
+    static const std::vector<SurfaceInstance> nothing;
+    for (const Scenery::Group& group : scenery.Groups()) {
+        const auto before = std::ranges::find(m_groups, group.style, &Scenery::Group::style);
+        Compare(before == m_groups.end() ? nothing : before->instances, group.instances);
     }
+    Compare(m_transparents, transparents);
     m_groups = scenery.Groups();
     m_transparents = std::move(transparents);
-    return std::exchange(m_parts, {});
+
+    if (isWhole)
+        return {area};
+    m_parts.clear();
+    for (const Ball& ball : m_changed) {
+        const PixelArea part = AreaOf(ball, view, area);
+        Mark(trace ? part.With(AreaOf(trace(ball), view, area)) : part);
+    }
+    for (const Ball& ball : others)
+        Mark(AreaOf(ball, view, area));
+    return m_parts;
 }
 
 const std::vector<SurfaceInstance>& PictureParts::Inside(const PixelArea& part,
@@ -110,16 +114,13 @@ void PictureParts::Compare(const std::vector<SurfaceInstance>& before,
         if (isAligned && IsSame(before[index], now[index]))
             continue;
         if (index < endBefore)
-            Mark(BallAround(before[index]));
+            m_changed.push_back(BallAround(before[index]));
         if (index < endNow)
-            Mark(BallAround(now[index]));
+            m_changed.push_back(BallAround(now[index]));
     }
 }
 
-void PictureParts::Mark(const Ball& ball) {
-    PixelArea part = AreaOf(ball, m_view, m_area);
-    if (*m_trace)
-        part = part.With(AreaOf((*m_trace)(ball), m_view, m_area));
+void PictureParts::Mark(PixelArea part) {
     if (part.IsEmpty())
         return;
     // Merges overlapping areas, and the pair that wastes the least space when there are too many.

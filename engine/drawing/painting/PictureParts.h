@@ -38,6 +38,8 @@ public:
     // the parts to redraw.
     std::vector<PixelArea> Update(const Scenery& scenery, const Matrix4& view, const PixelArea& area,
                                   const Trace& trace = {}, const std::vector<Ball>& others = {});
+    // The bounds of everything that the last update has found changed, before and after the change.
+    const std::vector<Ball>& Changed() const { return m_changed; }
     void Forget() { m_area = {}; }  // call when the picture was lost
     // The instances visible in a part of the picture; valid until the next call.
     const std::vector<SurfaceInstance>& Inside(const PixelArea& part,
@@ -48,13 +50,13 @@ public:
 
 private:
     void Compare(const std::vector<SurfaceInstance>& before, const std::vector<SurfaceInstance>& now);
-    void Mark(const Ball& ball);
+    void Mark(PixelArea part);
 
     Matrix4 m_view{1.0f};
     PixelArea m_area;  // empty: there is no picture yet
     std::vector<Scenery::Group> m_groups;
     std::vector<SurfaceInstance> m_transparents;
-    const Trace* m_trace = nullptr;
+    std::vector<Ball> m_changed;
     std::vector<PixelArea> m_parts;
     std::vector<SurfaceInstance> m_inside;
 };

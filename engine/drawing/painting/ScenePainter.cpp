@@ -1,6 +1,6 @@
 #include "engine/drawing/painting/ScenePainter.h"
 
-#include "engine/drawing/Camera.h"
+#include "engine/base/Change.h"
 #include "engine/drawing/CanvasPicture.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/Light.h"
@@ -51,8 +51,11 @@ void ScenePainter::Paint(const Camera& camera, Drawing& drawing,
     m_lighting.Begin(camera, drawing, hasShadows ? &m_sunMap : nullptr, m_heightMap);
     const View view(camera);
     m_scenery.Collect(view, drawing.Renderers());
-    const std::vector<Ball> changedCanvases = ChangedCanvases(canvases);
-    if (!holdsLastPicture || m_lighting.HasChanged() || !drawing.Lines().All().empty())
+    std::vector<Ball> others = ChangedCanvases(canvases, view.layers);
+    const bool hasNewBackdrop =
+        Change(m_shownBackdrop,
+               std::tuple(camera.GetBackdrop(), camera.BackdropColour(), drawing.GetDaylight().above));
+    if (!holdsLastPicture || hasNewBackdrop || m_lighting.HasChanged() || !drawing.Lines().All().empty())
         m_parts.Forget();
     // A thing also changes the picture where its shadow falls, and around its base, where it blocks the sky.
     const Vector3 light = sun ? sun->GetTransform().Forward() : Vector3(0.0f, -1.0f, 0.0f);
@@ -60,9 +63,16 @@ void ScenePainter::Paint(const Camera& camera, Drawing& drawing,
         const float way = (thing.centre.y - region.low) / std::max(-light.y, 0.1f);
         return Ball{thing.centre + light * way, thing.radius * 1.5f + 0.2f};
     };
+    const auto isSeen = [&](const Ball& ball) { return view.Sees(ball.centre, ball.radius); };
+    if (hasShadows) {
+        for (const Ball& thing : m_sunMap.Changed()) {
+            if (!isSeen(thing) && isSeen(shadowOf(thing)))
+                others.push_back(shadowOf(thing));
+        }
+    }
     for (const PixelArea& part :
          m_parts.Update(m_scenery, view.matrix, {area[0], area[1], area[0] + area[2], area[1] + area[3]},
-                        shadowOf, changedCanvases))
+                        shadowOf, others))
         PaintPart(part, camera, drawing, canvases);
     glDisable(GL_SCISSOR_TEST);
     if (!holdsLastPicture || !drawing.Lines().All().empty())
@@ -87,16 +97,20 @@ void ScenePainter::PaintPart(const PixelArea& part, const Camera& camera, Drawin
 }
 
 // The bounds of changed canvases in the world, before and after the change.
-std::vector<Ball> ScenePainter::ChangedCanvases(std::span<const CanvasPicture* const> canvases) {
+std::vector<Ball> ScenePainter::ChangedCanvases(std::span<const CanvasPicture* const> canvases,
+                                                LayerMask layers) {
     std::vector<ShownCanvas> now;
     for (const CanvasPicture* canvas : canvases) {
-        if (!canvas->inWorld)
+        if (!canvas->inWorld || !layers.Has(canvas->layer))
             continue;
+        std::uint32_t state = canvas->version;
+        for (const CanvasBatch& batch : canvas->batches)
+            state = state * 31 + StateOf(batch.texture.Get()) + StateOf(batch.material.Get());
         float radius = 0.0f;
         for (const CanvasVertex& vertex : canvas->vertices)
             radius = std::max(radius, glm::length(vertex.position));
-        const float scale = glm::length(Vector3(canvas->place[0]));
-        now.push_back({canvas, canvas->version, canvas->place, {canvas->place[3], radius * scale}});
+        const float scale = std::max(glm::length(canvas->place[0]), glm::length(canvas->place[1]));
+        now.push_back({state, canvas->place, {canvas->place[3], radius * scale}});
     }
     std::vector<Ball> changed;
     const auto compare = [&](const std::vector<ShownCanvas>& all, const std::vector<ShownCanvas>& others) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/drawing/Camera.h"
 #include "engine/drawing/DebugLines.h"
 #include "engine/drawing/painting/GlNames.h"
 #include "engine/drawing/painting/HeightMap.h"
@@ -13,11 +14,11 @@
 
 #include <cstdint>
 #include <span>
+#include <tuple>
 #include <vector>
 
 namespace Engine {
 
-class Camera;
 class CanvasPainter;
 class Drawing;
 class TextureStore;
@@ -31,10 +32,11 @@ public:
     // If the framebuffer still contains this camera's last picture, only what has changed is redrawn.
     void Paint(const Camera& camera, Drawing& drawing, std::span<const CanvasPicture* const> canvases,
                bool holdsLastPicture = false);
+    void Forget() { m_parts.Forget(); }  // call when something else has been drawn to the framebuffer
     void Sweep() { m_surfaceStore.Sweep(); }
 
 private:
-    std::vector<Ball> ChangedCanvases(std::span<const CanvasPicture* const> canvases);
+    std::vector<Ball> ChangedCanvases(std::span<const CanvasPicture* const> canvases, LayerMask layers);
     void PaintPart(const PixelArea& part, const Camera& camera, Drawing& drawing,
                    std::span<const CanvasPicture* const> canvases);
     void PaintSky(const Camera& camera, const Drawing& drawing);
@@ -50,15 +52,15 @@ private:
     Lighting m_lighting;
     PictureParts m_parts;
     struct ShownCanvas {
-        const CanvasPicture* canvas;
-        std::uint32_t version;
+        std::uint32_t state;  // of its triangles, textures and materials
         Matrix4 place;
         Ball ball;
         bool operator==(const ShownCanvas& other) const {
-            return canvas == other.canvas && version == other.version && place == other.place;
+            return state == other.state && place == other.place;
         }
     };
     std::vector<ShownCanvas> m_shownCanvases;
+    std::tuple<Backdrop, Colour, Colour> m_shownBackdrop;
     Shader m_sky, m_line;
     GlVertexArray m_nothing, m_lineAttributes;
     GlBuffer m_linePoints;

@@ -2,9 +2,11 @@
 
 #include "engine/objects/SceneObject.h"
 
+#include <glm/ext/matrix_transform.hpp>
 #include <glm/geometric.hpp>
 
 #include <algorithm>
+#include <cstdint>
 
 namespace Engine {
 namespace {
@@ -90,16 +92,19 @@ void Scenery::AddShape(Shape shape, const Matrix4& world, const Vector3& size, f
         seenEdge = 0.0f;  // a simple box has no rounded edges
     Style style = StyleOf(m_surfaces.Find(shape, detail), look, shape != Shape::Box, shape == Shape::Quad);
     style.isGround = radius > SmallestGround;
-    Add(style, Place(pose, half, seenEdge, look), 0, look.colour.a < 1.0f);
+    SurfaceInstance instance = Place(pose, half, seenEdge, look);
+    instance.state = static_cast<std::uint32_t>(shape);
+    Add(style, instance, 0, look.colour.a < 1.0f);
 }
 
 void Scenery::AddMesh(const Mesh& mesh, int part, const Matrix4& world, const Look& look) {
-    const Pose pose(world);
-    const Bounds& bounds = mesh.GetBounds();
-    if (!IsShown(Vector3(world * Vector4(bounds.centre, 1.0f)), glm::length(bounds.extents * pose.scale)))
+    const Pose pose(glm::translate(world, mesh.GetBounds().centre));
+    const Vector3 half = SurfaceStore::HalfSizeOf(mesh) * pose.scale;
+    if (!IsShown(pose.centre, glm::length(half)))
         return;
-    Add(StyleOf(m_surfaces.Find(mesh, part), look, true, false), Place(pose, pose.scale, 0.0f, look), 0,
-        look.colour.a < 1.0f);
+    SurfaceInstance instance = Place(pose, half, 0.0f, look);
+    instance.state = StateOf(&mesh);
+    Add(StyleOf(m_surfaces.Find(mesh, part), look, true, false), instance, 0, look.colour.a < 1.0f);
 }
 
 void Scenery::AddSprite(const Sprite& sprite, const Matrix4& world, const Vector2& size, int order,
@@ -122,7 +127,8 @@ bool Scenery::IsShown(const Vector3& centre, float radius) const {
     return radius > m_smallestShade && m_view.Sees(centre, radius);
 }
 
-void Scenery::Add(const Style& style, const SurfaceInstance& instance, int order, bool transparent) {
+void Scenery::Add(const Style& style, SurfaceInstance instance, int order, bool transparent) {
+    instance.state += StateOf(style.texture) + static_cast<std::uint32_t>(style.shading);
     if (transparent) {
         if (m_smallestShade > 0.0f)
             return;

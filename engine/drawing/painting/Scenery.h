@@ -7,6 +7,7 @@
 #include "engine/drawing/painting/SurfaceStore.h"
 #include "engine/drawing/painting/View.h"
 
+#include <cstdint>
 #include <span>
 #include <vector>
 
@@ -20,8 +21,15 @@ struct SurfaceInstance {
     Vector4 halfSizeAndEdge;
     Vector4 uv;  // lower left corner and size in its texture
     Colour8 colour;
-    Colour8 paint;  // "_RedColor"
+    Colour8 paint;            // "_RedColor"
+    std::uint32_t state = 0;  // changes with its mesh, its texture and the way it is drawn; not for the GPU
 };
+
+// Identifies a texture, mesh or material in its current state.
+template <class Asset>
+std::uint32_t StateOf(const Asset* asset) {
+    return asset ? asset->InstanceId() * 2654435761u + asset->Version() : 0;
+}
 
 // The material of one renderer, with its overrides.
 struct Look {
@@ -71,7 +79,7 @@ public:
 
 private:
     bool IsShown(const Vector3& centre, float radius) const;
-    void Add(const Style& style, const SurfaceInstance& instance, int order, bool transparent);
+    void Add(const Style& style, SurfaceInstance instance, int order, bool transparent);
 
     SurfaceStore& m_surfaces;
     View m_view;

@@ -18,6 +18,8 @@ public:
 
     void Paint(const SeenRegion& region, const Vector3& direction, LayerMask layers, const Drawing& drawing,
                Scenery& scenery, SurfacePainter& surfaces);
+    // What has changed since the last picture and casts a shadow, also if the camera does not see it.
+    const std::vector<Ball>& Changed() const { return m_parts.Changed(); }
     void Give(const Shader& shader, int unit) const;
     void Bind(int unit) const;
 

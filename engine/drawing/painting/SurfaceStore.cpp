@@ -1,18 +1,20 @@
 #include "engine/drawing/painting/SurfaceStore.h"
 
+#include <glm/common.hpp>
+
 #include <cstddef>
 
 namespace Engine {
 namespace {
 
-// Converts a mesh to a shape of size 2 without rounded edges.
 Surface PartOf(const Mesh& mesh, const Mesh::Part& part) {
+    const Vector3 centre = mesh.GetBounds().centre, half = SurfaceStore::HalfSizeOf(mesh);
     Surface surface;
     surface.indices = part.indices;
     for (std::size_t corner = 0; corner < mesh.Positions().size(); ++corner) {
         surface.vertices.push_back(
-            {mesh.Positions()[corner],
-             corner < mesh.Normals().size() ? mesh.Normals()[corner] : Vector3(0, 1, 0),
+            {(mesh.Positions()[corner] - centre) / half,
+             corner < mesh.Normals().size() ? mesh.Normals()[corner] * half : Vector3(0, 1, 0),
              corner < mesh.Uvs().size() ? mesh.Uvs()[corner] : Vector2(0.0f)});
     }
     return surface;
@@ -50,6 +52,10 @@ SurfaceStore::SurfaceStore() {
     }
     for (int detail = 0; detail < ShapeDetails; ++detail)
         m_shapes.emplace_back(QuadSurface());
+}
+
+Vector3 SurfaceStore::HalfSizeOf(const Mesh& mesh) {
+    return glm::max(mesh.GetBounds().extents, 0.01f);  // even if it is flat
 }
 
 const LoadedSurface& SurfaceStore::Find(const Mesh& mesh, int part) {

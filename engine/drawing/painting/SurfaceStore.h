@@ -20,7 +20,8 @@ struct LoadedSurface {
     GLsizei indexCount = 0;
 };
 
-// The GPU buffers of shapes, in several levels of detail, and of meshes.
+// The GPU buffers of shapes, in several levels of detail, and of meshes. A mesh is stored like a shape, with
+// coordinates from -1 to 1 around the centre of its bounds.
 class SurfaceStore {
 public:
     SurfaceStore();
@@ -29,6 +30,8 @@ public:
         return m_shapes[static_cast<std::size_t>(shape) * ShapeDetails + detail];
     }
     const LoadedSurface& Find(const Mesh& mesh, int part);
+
+    static Vector3 HalfSizeOf(const Mesh& mesh);
 
     void Sweep();  // frees destroyed meshes
 
