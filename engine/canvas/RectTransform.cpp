@@ -118,6 +118,14 @@ std::array<Vector3, 4> RectTransform::WorldCorners() const {
             ToWorld({rect.Right(), rect.Top(), 0.0f}), ToWorld({rect.Right(), rect.y, 0.0f})};
 }
 
+void RectTransform::TurnedOn() {
+    Current().GetCanvases().MarkLayout(*this);
+}
+
+void RectTransform::TurnedOff() {
+    Current().GetCanvases().MarkLayout(*this);
+}
+
 // Called when an animation or the loading of content has written fields directly. A pure movement does not
 // affect the layout.
 void RectTransform::FieldsChanged() {

@@ -48,6 +48,9 @@ public:
 
 protected:
     Vector3 Reference() const override;
+    // A group above makes room for it or closes the gap.
+    void TurnedOn() override;
+    void TurnedOff() override;
     void FieldsChanged() override;
     void ParentChanged() override;
     void ChildrenChanged() override;

@@ -118,4 +118,10 @@ TEST_F(LayoutTest, AGridBreaksItsRows) {
     Step();
     EXPECT_EQ(On(*grid.Children()[1]), (Rect{40, 70, 40, 30}));
     EXPECT_EQ(On(*grid.Children()[2]), (Rect{0, 40, 40, 30}));
+    grid.Children()[0]->SetActive(false);
+    Step();
+    EXPECT_EQ(On(*grid.Children()[2]), (Rect{40, 70, 40, 30}));
+    grid.Children()[0]->SetActive(true);
+    Step();
+    EXPECT_EQ(On(*grid.Children()[2]), (Rect{0, 40, 40, 30}));
 }
