@@ -149,25 +149,28 @@ void CanvasContent::BuildAnew() {
 
 void CanvasContent::Put(Item& item, const Matrix4& toCanvas) {
     Graphic& graphic = *item.graphic;
+    if (Change(item.place, graphic.GetTransform().Version()) && m_canvas.Root().IsPixelPerfect())
+        graphic.MarkMesh();  // it lies on other pixels now
     const MeshBuilder& mesh = graphic.Mesh();
     const Matrix4 place = toCanvas * graphic.GetTransform().WorldMatrix();
-    item.place = graphic.GetTransform().Version();
+    const bool isMask = item.mask != CanvasMask::None;
+    const float fade = m_groups[item.group].alpha;
     const Colour& tint = graphic.Tint();
-    const Vector4 light(tint.r, tint.g, tint.b, tint.a * m_groups[item.group].alpha);
-    if (mesh.Indices().empty() || (light.a <= 0.0f && item.mask == CanvasMask::None))
+    const Vector4 light(tint.r, tint.g, tint.b, isMask ? tint.a : tint.a * fade);
+    if (!isMask && (mesh.Indices().empty() || light.a <= 0.0f))
         return;
 
     CanvasBatch batch;
+    batch.alpha = isMask ? fade : 1.0f;
     batch.texture = graphic.MainTexture();
     batch.material = graphic.MaterialForDrawing();
     batch.clip = ClipOf(graphic.IsMaskable() ? item.clip : nullptr, toCanvas);
     batch.mask = item.mask;
-    const FormMask* form = item.mask == CanvasMask::None ? nullptr : graphic.GetSceneObject().Get<FormMask>();
+    const FormMask* form = isMask ? graphic.GetSceneObject().Get<FormMask>() : nullptr;
     batch.visible = !form || form->IsFormVisible();
     CanvasBatch* last = m_picture.batches.empty() ? nullptr : &m_picture.batches.back();
     const bool isSame = last && last->texture == batch.texture && last->material == batch.material &&
-                        last->clip == batch.clip && last->mask == CanvasMask::None &&
-                        batch.mask == CanvasMask::None;
+                        last->clip == batch.clip && last->mask == CanvasMask::None && !isMask;
     if (!isSame) {
         batch.firstIndex = static_cast<std::uint32_t>(m_picture.indices.size());
         last = &m_picture.batches.emplace_back(std::move(batch));

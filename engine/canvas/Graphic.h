@@ -53,6 +53,7 @@ protected:
     void TurnedOn() override;
     void TurnedOff() override;
     void RectChanged() override { MarkMesh(); }
+    void CanvasChanged() override { MarkMesh(); }
     void FieldsChanged() override { MarkAll(); }
 
 private:

@@ -28,10 +28,10 @@ struct CanvasBatch {
     std::optional<Rect> clip;  // in the canvas's local space
     // A mask starts with the batch that defines its shape and ends with a second batch of the same triangles.
     // Batches in between are clipped to that shape; masks can be nested. The shape itself is drawn only if
-    // `visible`.
+    // `visible`, with this alpha, which does not change what it masks.
     CanvasMask mask = CanvasMask::None;
     bool visible = true;
-    float alpha = 1.0f;  // for the whole batch
+    float alpha = 1.0f;
 };
 
 // Everything that one canvas draws. The canvas owns it and may change it at any time.

@@ -61,8 +61,8 @@ Texture::Rows Texture::ChangedSince(std::uint32_t version) const {
 }
 
 const Picture& Texture::GetPicture() const {
-    if (m_picture.pixels.empty() && m_file)
-        m_picture = m_file->Draw(m_width, m_height);
+    if (m_picture.pixels.empty())
+        m_picture = m_file ? m_file->Draw(m_width, m_height) : Picture(m_width, m_height);
     return m_picture;
 }
 

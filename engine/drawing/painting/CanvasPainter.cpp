@@ -69,9 +69,9 @@ void main() {
     } else {
         seen = texel * Multiplied(tint * colour);
     }
-    seen *= alpha;
     if (isMask && seen.a < 0.5)
         discard;
+    seen *= alpha;
 }
 )";
 
@@ -148,8 +148,6 @@ void CanvasPainter::Paint(const CanvasPicture& canvas, const Matrix4& view, floa
 
 void CanvasPainter::PaintBatch(const CanvasPicture& canvas, const CanvasBatch& batch, float pixelsPerUnit) {
     const bool isMask = batch.mask != CanvasMask::None;
-    if (!isMask && (!batch.visible || batch.alpha <= 0.0f))
-        return;
     if (isMask || m_masks > 0) {
         glEnable(GL_STENCIL_TEST);
         glStencilFunc(GL_EQUAL, m_masks, 0xff);
@@ -174,7 +172,7 @@ void CanvasPainter::PaintBatch(const CanvasPicture& canvas, const CanvasBatch& b
     m_shader.Set("clip", batch.clip
                              ? Vector4(batch.clip->x, batch.clip->y, batch.clip->Right(), batch.clip->Top())
                              : Vector4(-Everywhere, -Everywhere, Everywhere, Everywhere));
-    m_shader.Set("alpha", isMask ? 1.0f : batch.alpha);
+    m_shader.Set("alpha", batch.alpha);
     m_shader.Set("isMask", isMask);
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(batch.indexCount), GL_UNSIGNED_INT,
                    reinterpret_cast<const void*>(batch.firstIndex * sizeof(std::uint32_t)));

@@ -109,6 +109,30 @@ TEST_F(CanvasTest, MasksHideWhatLiesOutside) {
     EXPECT_EQ(At(225, 160), Colour8(Green));
 }
 
+TEST_F(CanvasTest, AMaskKeepsItsShapeWhileItFades) {
+    SceneObject& panel = Put("Panel", {0, 0, 200, 100});
+    SceneObject& form = PutImage("Form", {0, 0, 60, 100}, &panel);
+    form.Get<Image>()->SetColour(Red);
+    form.Add<FormMask>();
+    PutColour({30, 0, 100, 100}, Green, &form);
+    panel.Add<CanvasGroup>().SetAlpha(0.4f);
+    EXPECT_NEAR(At(15, 50).r, 102, 3);
+    EXPECT_NEAR(At(45, 50).g, 102, 3);
+    EXPECT_EQ(At(75, 50).g, 0);
+    form.Get<Image>()->SetSprite(Sprite::Of(CreateAsset<Texture>()));
+    form.Get<Image>()->SetType(ImageType::Filled);
+    form.Get<Image>()->SetFillAmount(0.0f);
+    EXPECT_EQ(At(45, 50).g, 0);
+}
+
+TEST_F(CanvasTest, APixelPerfectCanvasStaysSoWhenThingsMove) {
+    Author<bool>(*canvas->Get<Canvas>(), "m_isPixelPerfect", true);
+    const Image& image = PutColour({10, 10, 50, 50}, Green);
+    At(0, 0);
+    static_cast<RectTransform&>(image.GetTransform()).SetAnchoredPosition({20.3f, 10.0f});
+    EXPECT_FLOAT_EQ(canvas->Get<Canvas>()->Content().Draw().vertices.front().position.x, 20.0f - 250.0f);
+}
+
 TEST_F(CanvasTest, AGroupThatIgnoresItsParentsDoesSoForCanvasesWithAnOrderOfTheirOwn) {
     PutColour({0, 0, 500, 800}, Red);
     SceneObject& outer = Put("Outer", {0, 0, 100, 100});

@@ -1,6 +1,8 @@
+#include "engine/canvas/CanvasContent.h"
 #include "engine/canvas/Label.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/text/DistanceField.h"
+#include "engine/text/GlyphAtlas.h"
 #include "tests/engine/canvas/CanvasGame.h"
 
 using namespace Engine;
@@ -132,6 +134,28 @@ TEST_F(TextTest, OnlyWhatHasChangedIsBuiltAnew) {
     const CanvasPicture& picture = *game.GetCanvases().Pictures().front();
     EXPECT_TRUE(first.IsMeshBuilt());
     EXPECT_EQ(picture.batches.size(), 1u);
+}
+
+TEST_F(TextTest, ACanvasThatWasOffKnowsWhereItsGlyphsAre) {
+    Label& label = PutLabel({0, 0, 200, 50}, "Text", 30.0f);
+    auto& board = label.GetSceneObject().Add<Canvas>();
+    board.SetOwnOrder(true);
+    game.GetCanvases().Pictures();
+    board.Turn(false);
+    const std::uint32_t before = game.GetCanvases().Glyphs().Generation();
+    for (char32_t first = 0x400; game.GetCanvases().Glyphs().Generation() == before; first += 0x40) {
+        std::string letters;
+        for (char32_t letter = first; letter < first + 0x40; ++letter)
+            letters += {static_cast<char>(0xC0 | letter >> 6), static_cast<char>(0x80 | (letter & 0x3F))};
+        PutLabel({0, 100, 500, 500}, letters, 30.0f);
+        game.GetCanvases().Pictures();
+        ASSERT_LT(first, 0x7C0u);
+    }
+    board.Turn(true);
+    game.GetCanvases().Pictures();
+    const Vector2 shown = board.Content().Draw().vertices.front().uv;
+    board.Content().BuildAnew();
+    EXPECT_EQ(shown, board.Content().Draw().vertices.front().uv);
 }
 
 TEST_F(TextTest, ALabelThatIsToldWhatItKnowsStaysAsItIs) {

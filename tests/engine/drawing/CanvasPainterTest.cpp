@@ -128,6 +128,14 @@ TEST_F(CanvasPainterTest, MaterialsColourAndGreyOut) {
     EXPECT_NEAR(seen.r, 77, 2);
 }
 
+TEST_F(CanvasPainterTest, ATextureWithoutPixelsIsTransparent) {
+    const Ref<Texture> drawn = CreateAsset<Texture>();
+    drawn->SetPicture(Picture(8, 8, Red));
+    Add({0, 0, 64, 64}, White).texture = Copy(*drawn);  // a copy has the fields only
+    Paint();
+    EXPECT_EQ(picture.At(32, 32), Nothing);
+}
+
 TEST_F(CanvasPainterTest, ChangedPixelsAppearAtEverySize) {
     const Ref<Texture> sheet = CreateAsset<Texture>();
     sheet->SetPicture(Picture(256, 256, Red));
