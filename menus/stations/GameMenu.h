@@ -43,6 +43,7 @@ public:
     virtual void NextStation() { SwitchStation(1); }
 
     void CancelPresses();  // fingers that are still down no longer buy anything
+    void LookAtStation(float duration);
 
 protected:
     // The target of the camera and its distance.
@@ -61,7 +62,6 @@ protected:
     void SwitchStation(int steps);
     void StepToStation(int steps);  // moves the camera; the menu changes with the next update
     Routine Swipe(bool right);
-    void LookAtStation(float duration);
 
     Ref<Label> titleText, descriptionText;
     std::string currencyPrefix;

@@ -2,6 +2,7 @@
 
 #include "engine/base/Nearest.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/drawing/Screen.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 #include "idle/start/BaseTemplateInitialiser.h"
@@ -18,6 +19,7 @@ void GameMenuController::Setup(IdleGameManager& gameManager) {
     GameManager = gameManager;
     m_uiManager = gameManager.TemplateInitialiser()->GetUiManager();
     gameManager.ButtonRepeatMustAbort.Add(this, &GameMenuController::CancelPresses);
+    Current().GetScreen().Resized.Add(this, &GameMenuController::OnScreenResized);
 }
 
 GameMenu* GameMenuController::OpenMenu(std::string_view menuId, int id) {
@@ -81,6 +83,12 @@ void GameMenuController::DestroyMenu(std::string_view menuId) {
     found->second->Shutdown();
     Destroy(&found->second->GetSceneObject());
     menuInstances.erase(found);
+}
+
+// The sheet may now cover the station.
+void GameMenuController::OnScreenResized() {
+    if (currentMenu)
+        currentMenu->LookAtStation(0.3f);
 }
 
 // ---- Sliding

@@ -61,6 +61,7 @@ private:
     void Transition(GameMenu* slideIn, GameMenu* slideOut);
     Routine TransitionCoroutine(Ref<GameMenu> slideInMenu, Ref<GameMenu> slideOutMenu);
     void CancelPresses();
+    void OnScreenResized();
     void Cover();
 
     Ref<RectTransform> root;  // the parent of all menus

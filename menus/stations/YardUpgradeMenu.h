@@ -5,8 +5,7 @@
 
 namespace Game {
 
-// The menu of a station that exists only once, with upgrades for the whole yard. Holding the button buys
-// repeatedly.
+// A menu that sells upgrades for the whole yard. Holding the button buys repeatedly.
 class YardUpgradeMenu : public GameMenu {
 public:
     bool BuyPressed(UpgradeCell& cell, const Vector2& position) override;

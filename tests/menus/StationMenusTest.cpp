@@ -1,5 +1,6 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Label.h"
+#include "engine/drawing/Camera.h"
 #include "engine/drawing/Screen.h"
 #include "menus/stations/GameMenu.h"
 #include "menus/stations/GameMenuController.h"
@@ -14,6 +15,7 @@
 #include "yard/stations/ExtractionStation.h"
 
 #include <fmt/format.h>
+#include <glm/geometric.hpp>
 
 using namespace Game;
 using namespace std::chrono_literals;
@@ -252,18 +254,26 @@ TEST_F(StationMenus, WhatIsAskedWhileAMenuSlidesDoesNotStick) {
 }
 
 // On a wide screen, the menu is in a corner.
-TEST_F(StationMenus, TheNextStationTakesThePlaceOfTheLastOnAnyScreen) {
+TEST_F(StationMenus, EachStationIsShownInTheSamePlaceWhenTheScreenTurns) {
+    Open("Stations/Extractor_Rubber");
+    int station = 0;
     for (const auto& [width, height] : {std::pair(960, 540), {540, 960}}) {
         game.Runtime().GetScreen().Resize(width, height);
-        Controller().OpenMenu("Extractor", 0);
         game.Run(1s);
-        const auto place = [&] { return game.Find(In("Header/Title")).GetTransform().Position().x; };
-        const float before = place();
+        const auto titleAt = [&] { return game.Find(In("Header/Title")).GetTransform().Position().x; };
+        const float title = titleAt();
+        const auto missing = [&] {
+            const Transform& shown = yard->m_ExtractionStations[station]->GetTransform();
+            return glm::distance(
+                Vector2(Camera::Main()->WorldToScreen(shown.Position())),
+                Vector2(game.Find("ExtractorMenu(Clone)/FocusPoint").GetTransform().Position()));
+        };
+        EXPECT_LT(missing(), 40.0f);
         game.Tap(In("Switch/Next"));
+        ++station;
         game.Run(1s);
-        EXPECT_EQ(game.Read(In("Header/Title")), "Metal crew");
-        EXPECT_NEAR(place(), before, 0.5f);
-        Close();
+        EXPECT_NEAR(titleAt(), title, 0.5f);
+        EXPECT_LT(missing(), 40.0f);
     }
 }
 
