@@ -71,8 +71,9 @@ double IdleTemplateGameManager::GetStartingCurrency(int world) const {
 
 // Pays rewards whose dialog was still open when an earlier run ended.
 void IdleTemplateGameManager::ApplyDeferredCurrency() {
-    SetCurrency(Currency() + std::max(DeferredCurrency(), 0.0));  // negative only in a damaged store
-    SetDeferredCurrency(0.0);
+    const double due = std::max(DeferredCurrency(), 0.0);  // negative only in a damaged store
+    SetDeferredCurrency(0.0);  // first, so that nothing is paid again if a listener fails
+    SetCurrency(Currency() + due);
 }
 
 // ---- Rewards

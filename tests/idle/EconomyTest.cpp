@@ -190,6 +190,15 @@ TEST(Economy, ARewardWhoseDialogNeverClosedIsPaidAtTheNextStart) {
     EXPECT_EQ(game->DeferredCurrency(), 0.0);
 }
 
+TEST(Economy, ARewardIsPaidOnceEvenIfAListenerFails) {
+    EconomyGame game;
+    const Reward reward = std::make_shared<EconomyManager::DeferredCurrencyChange>(*game.Manager(), 5.0);
+    game->CurrencyHasChanged.Add([](double, double) { throw std::runtime_error("The counter is broken"); });
+    EXPECT_THROW(game->ApplyDeferredCurrency(), std::runtime_error);
+    game.RestartAfter(0.0);
+    EXPECT_EQ(game->Currency(), 5.0);
+}
+
 TEST(Economy, AnIncomeMultiplierThatRanOutDoesNotCutThePay) {
     EconomyGame game;
     ASSERT_TRUE(game->OpportunityManager()->AcceptMultiplier());
