@@ -4,7 +4,7 @@
 
 namespace Template {
 
-// Everything that the player can upgrade. The numbers are part of the stored keys.
+// Everything that the player can upgrade. The names are part of the stored keys.
 enum class IdleUpgrade {
     InputRate,
     InputCapacity1,

@@ -1,6 +1,5 @@
 #include "idle/economy/IdleTemplateGameManager.h"
 
-#include "engine/base/Text.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
 #include "idle/promotion/IdleTemplateCorvaneIoManager.h"
 #include "idle/start/IdleTemplateInitialiser.h"

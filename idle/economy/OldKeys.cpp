@@ -3,7 +3,6 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Store.h"
-#include "idle/balancing/ModifierRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 
 #include <fmt/format.h>

@@ -1,5 +1,4 @@
 #include "engine/classes/Value.h"
-#include "idle/balancing/ModifierRows.h"
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"

@@ -1,4 +1,3 @@
-#include "idle/balancing/ModifierRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
 

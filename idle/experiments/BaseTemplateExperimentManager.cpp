@@ -7,8 +7,9 @@
 #include <fmt/format.h>
 
 namespace Template {
+
 BaseTemplateInitialiser& BaseTemplateExperimentManager::TemplateInitialiser() const {
-    return dynamic_cast<BaseTemplateInitialiser&>(*GetInitialiser());
+    return *GetInitialiserAs<BaseTemplateInitialiser>();
 }
 
 AnalyticsManager* BaseTemplateExperimentManager::GetAnalyticsManager() const {

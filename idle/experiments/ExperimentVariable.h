@@ -8,10 +8,6 @@
 
 #include <string>
 
-namespace Corvane {
-class SaveGameManager;
-}
-
 namespace Template {
 
 // A setting that the remote configuration can change for this player. The changed value is stored and also

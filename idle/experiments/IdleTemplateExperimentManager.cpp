@@ -14,7 +14,7 @@ namespace Template {
 void IdleTemplateExperimentManager::CreateVariables(const TemplateExperimentDefaults& defaults) {
     BaseTemplateExperimentManager::CreateVariables(defaults);
     for (const IdleExperiment& experiment :
-         dynamic_cast<IdleTemplateInitialiser&>(*GetInitialiser()).ConfiguredExperiments()) {
+         GetInitialiserAs<IdleTemplateInitialiser>()->ConfiguredExperiments()) {
         const bool isKnown = std::ranges::any_of(m_experimentDisabledMap, [&](const auto& entry) {
             return entry.first->Mode() == experiment.Mode();
         });

@@ -24,7 +24,7 @@ void Log(const std::string& text) {
 }  // namespace
 
 IdleTemplateInitialiser& IdleTemplateOpportunityManager::TemplateInitialiser() const {
-    return dynamic_cast<IdleTemplateInitialiser&>(*GetInitialiser());
+    return *GetInitialiserAs<IdleTemplateInitialiser>();
 }
 
 IdleTemplateGameManager& IdleTemplateOpportunityManager::GameManager() const {
