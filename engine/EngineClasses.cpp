@@ -57,10 +57,8 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
 #include "engine/physics/Collider.h"
-#include "engine/physics/CylinderCollider.h"
 #include "engine/physics/HingeJoint.h"
 #include "engine/physics/RigidBody.h"
-#include "engine/physics/SphereCollider.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/AudioMixer.h"
 #include "engine/sound/AudioSource.h"
@@ -100,8 +98,6 @@ void RegisterEngineClasses(Classes& classes) {
 
     classes.Add<Collider>().ComesFirst();
     classes.Add<BoxCollider>();
-    classes.Add<SphereCollider>();
-    classes.Add<CylinderCollider>();
     classes.Add<CapsuleCollider>();
     classes.Add<RigidBody>().ComesFirst();
     classes.Add<HingeJoint>().ComesFirst();

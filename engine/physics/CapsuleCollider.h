@@ -8,8 +8,6 @@ namespace Engine {
 class CapsuleCollider : public Collider {
 public:
     Vector3 Centre() const override { return m_centre; }
-    float Radius() const { return m_radius; }
-    float Height() const { return m_height; }
 
 protected:
     std::unique_ptr<btCollisionShape> MakeShape(const Vector3& scale) const override;

@@ -41,7 +41,7 @@ void Collider::ShapeChanged() {
     if (!m_body)
         return;
     m_body->version = 0;
-    m_body->scale = Vector3{0.0f};
+    m_body->scale = Body::NoScale;
 }
 
 Bounds Collider::WorldBounds() const {

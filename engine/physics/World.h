@@ -32,8 +32,10 @@ inline btTransform PoseOf(const Collider& collider) {
 }
 
 struct Collider::Body {
+    static constexpr Vector3 NoScale{-1.0f};  // no object has it, not even one that is shrunk to nothing
+
     std::unique_ptr<btCollisionShape> shape;
-    Vector3 scale{0.0f};       // the object's scale for which the shape was built
+    Vector3 scale = NoScale;   // the object's scale for which the shape was built
     btCollisionObject target;  // for raycasts
     btCollisionObject wall;    // for collisions, unless the collider is part of a body
     bool isWall = false;

@@ -1,10 +1,8 @@
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/CapsuleCollider.h"
-#include "engine/physics/CylinderCollider.h"
 #include "engine/physics/HingeJoint.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
-#include "engine/physics/SphereCollider.h"
 #include "tests/engine/SteppedGame.h"
 
 #include <cmath>
@@ -56,6 +54,15 @@ TEST_F(PhysicsTest, ARayFindsTheNearestInItsLayersWhereItStandsNow) {
     EXPECT_FALSE(game.GetPhysics().Cast({{0, 30, 0}, Down}, AllLayers, 29.0f));
 }
 
+TEST_F(PhysicsTest, WhatIsShrunkToNothingIsHitWhenItGrows) {
+    SceneObject& icon = CreateObject("Icon");
+    icon.GetTransform().SetLocalScale(Vector3{0.0f});
+    icon.Add<BoxCollider>();
+    EXPECT_EQ(Under({0.1f, 30, 0}), "nothing");
+    icon.GetTransform().SetLocalScale(Vector3{1.0f});
+    EXPECT_EQ(Under({0.1f, 30, 0}), "Icon");
+}
+
 // Dragging the camera uses the difference of two hits, so inaccuracies would cause jitter.
 TEST_F(PhysicsTest, AHitIsExactFromFarAway) {
     Box("Ground", {0, -0.5f, 0}, {400, 1, 400});
@@ -73,8 +80,6 @@ TEST_F(PhysicsTest, AHitIsExactFromFarAway) {
 TEST_F(PhysicsTest, EveryShapeHasItsOwnBounds) {
     const Vector3 at{3, 2, 1};
     EXPECT_EQ(Make<BoxCollider>("", at).WorldBounds(), (Bounds{at, {0.5f, 0.5f, 0.5f}}));
-    EXPECT_EQ(Make<SphereCollider>("", at).WorldBounds(), (Bounds{at, {0.5f, 0.5f, 0.5f}}));
-    EXPECT_EQ(Make<CylinderCollider>("", at).WorldBounds(), (Bounds{at, {0.5f, 0.5f, 0.5f}}));
     EXPECT_EQ(Make<CapsuleCollider>("", at).WorldBounds(), (Bounds{at, {0.5f, 1.0f, 0.5f}}));
     BoxCollider& turned = Box("", at, {2, 2, 4});
     turned.GetTransform().SetEuler({0, 90, 0});
