@@ -33,7 +33,8 @@ float DistanceTo(const Bounds& box, const Vector3& point) {
 
 void Agent::TurnedOn() {
     Current().GetMotion().GetPaths().m_agents.Add(*this);
-    m_position = GetTransform().Position();
+    if (m_corners.empty())  // otherwise its next step notices whether it was moved, and finds another way
+        m_position = GetTransform().Position();
 }
 
 void Agent::TurnedOff() {

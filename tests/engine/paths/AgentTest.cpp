@@ -146,6 +146,17 @@ TEST_F(AgentTest, StoppingKeepsTheWayAndTurningOffHasArrivedNowhere) {
     EXPECT_LT(glm::distance(agent.GetTransform().Position(), Vector3(10, 0, 0)), 1e-4f);
 }
 
+TEST_F(AgentTest, FindsANewWayWhenItWasMovedWhileTurnedOff) {
+    const Obstacle& car = Car({5, 0, 0});
+    Agent& agent = Walker({10, 0, 3});
+    agent.SetDestination({10, 0, 0});
+    agent.Turn(false);
+    agent.GetTransform().SetPosition({0, 0, 0});
+    agent.Turn(true);
+    EXPECT_GT(WalkPast(agent, car), 0.2f);
+    EXPECT_LT(glm::distance(agent.GetTransform().Position(), Vector3(10, 0, 0)), 1e-4f);
+}
+
 // The gap between the cars is too narrow for a truck but wide enough for a worker.
 TEST_F(AgentTest, EachSizeHasItsOwnWay) {
     Surface(0.9f);
