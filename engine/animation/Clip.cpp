@@ -61,8 +61,8 @@ Clip::Line Clip::Read(const Track& track) {
                 line.between = Between::Step;
         }
         const int count = static_cast<int>(numbers.size()) - 1;
-        const bool isInOrder = line.times.empty() || numbers.front() >= line.times.back();
-        if (count < 1 || count > 4 || (line.count != 0 && count != line.count) || !isInOrder) {
+        if (count < 1 || count > 4 || (line.count != 0 && count != line.count) ||
+            (!line.times.empty() && numbers.front() < line.times.back())) {
             throw ContentError(
                 fmt::format("The keys of \"{}.{}\" are no times in their order with one to four numbers each",
                             track.object, track.field));

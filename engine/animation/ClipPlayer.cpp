@@ -17,10 +17,6 @@ namespace Engine {
 ClipPlayer::ClipPlayer() = default;
 ClipPlayer::~ClipPlayer() = default;
 
-float ClipPlayer::Playing::NormalisedTime() const {
-    return Length() > 0.0f ? static_cast<float>(time / static_cast<double>(Length())) : 0.0f;
-}
-
 void ClipPlayer::Playing::SetNormalisedTime(float normalised) {
     time = static_cast<double>(normalised) * static_cast<double>(Length());
 }
@@ -100,11 +96,6 @@ bool ClipPlayer::Play(std::string_view name) {
 bool ClipPlayer::IsPlaying() const {
     return std::any_of(m_clips.begin(), m_clips.end(),
                        [](const Playing& playing) { return playing.enabled; });
-}
-
-bool ClipPlayer::IsPlaying(std::string_view name) const {
-    return std::any_of(m_clips.begin(), m_clips.end(),
-                       [&](const Playing& playing) { return playing.enabled && playing.name == name; });
 }
 
 void ClipPlayer::Stop() {

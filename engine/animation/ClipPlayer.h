@@ -29,8 +29,7 @@ public:
         RECORD(name, clip)
 
         float Length() const { return clip ? clip->Length() : 0.0f; }
-        float NormalisedTime() const;  // 1 is the end of the first pass
-        void SetNormalisedTime(float time);
+        void SetNormalisedTime(float time);  // 1 is the end of the first pass
         bool HasEnded() const;
     };
 
@@ -48,7 +47,6 @@ public:
     bool Play();
     bool Play(std::string_view name);
     bool IsPlaying() const;
-    bool IsPlaying(std::string_view name) const;
     void Stop();    // stops all clips; the fields keep their current values
     void Rewind();  // rewinds all clips
     void Sample();  // applies the enabled clips at their current times, without calling their events

@@ -4,10 +4,6 @@
 
 namespace Engine {
 
-Curve Curve::EaseInOut(float fromTime, float fromValue, float toTime, float toValue) {
-    return {{{fromTime, fromValue}, {toTime, toValue}}};
-}
-
 Curve Curve::Straight(float fromTime, float fromValue, float toTime, float toValue) {
     const float slope = toTime > fromTime ? (toValue - fromValue) / (toTime - fromTime) : 0.0f;
     return {{{fromTime, fromValue, slope, slope}, {toTime, toValue, slope, slope}}};

@@ -20,7 +20,6 @@ struct Curve {
 
     std::vector<Key> keys{{0.0f, 0.0f}, {1.0f, 1.0f}};
 
-    static Curve EaseInOut(float fromTime, float fromValue, float toTime, float toValue);
     static Curve Straight(float fromTime, float fromValue, float toTime, float toValue);
 
     float At(float time) const;  // 0 without keys

@@ -215,6 +215,13 @@ TEST_F(AnimationTest, AnEventMayEndWhatCallsIt) {
     EXPECT_FALSE(held);
 }
 
+TEST_F(AnimationTest, KeysThatCannotBeSampledAreMistakesOfTheAuthor) {
+    const std::vector<Value::List> cases[]{
+        {{}}, {{0.0f, 1.0f}, {}}, {{0.0f}}, {{0.0f, 1.0f}, {1.0f, 1.0f, 2.0f}}, {{1.0f, 1.0f}, {0.0f, 1.0f}}};
+    for (const auto& keys : cases)
+        EXPECT_THROW(CreateAsset<Clip>()->Add(Clip::Track{"Press", "scale", keys}), ContentError);
+}
+
 // ---- Animators
 
 TEST_F(AnimationTest, ParametersAreReadBackAtOnceAlsoWhileInactive) {
