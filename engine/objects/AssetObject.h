@@ -7,6 +7,7 @@
 namespace Engine {
 
 class AssetFile;
+class Life;
 
 // An object outside of any scene: a table row, a data node, a configuration, a sprite. A loaded one lives as
 // long as its file, one created in code until its last reference is dropped.
@@ -32,11 +33,13 @@ protected:
 private:
     friend class ClassInfo;
     friend class Classes;
+    friend class Identity;
     friend class Life;
     friend class Resources;
     FIELDS(Object)
 
     std::string m_assetName;
+    Life* m_life = nullptr;       // of its game; null: the game has ended
     AssetFile* m_file = nullptr;  // null: created in code
     std::int32_t m_place = -1;    // index in the list of loose assets
     bool m_isOn = false;

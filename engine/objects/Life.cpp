@@ -58,6 +58,7 @@ AssetObject& Life::NewAsset(const ClassInfo& type) {
     auto* asset = static_cast<AssetObject*>(type.m_make());
     asset->m_class = &type;
     asset->m_isAsset = true;
+    asset->m_life = this;
     Loosen(*asset);
     return *asset;
 }
@@ -541,7 +542,7 @@ void Life::EndAll() {
         Forget(*asset);
     EndOfFrame();
     for (AssetObject* asset : std::exchange(m_assets, {}))
-        asset->m_place = -1;  // still referenced from outside the game
+        asset->m_life = nullptr;  // still referenced from outside the objects; the last reference frees it
 }
 
 }  // namespace Engine

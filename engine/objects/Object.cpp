@@ -20,15 +20,13 @@ AssetObject::AssetObject() = default;
 AssetObject::~AssetObject() = default;
 
 void Identity::NobodyKeeps(Object& object) {
-    if (!object.m_isAsset)
-        return;
-    auto* asset = dynamic_cast<AssetObject*>(&object);
+    auto* asset = object.m_isAsset ? dynamic_cast<AssetObject*>(&object) : nullptr;
     if (!asset)
         return;
-    if (IsRunning()) {
-        Current().GetLife().Unkept(*asset);
-    } else if (!asset->IsAlive()) {
-        delete asset;  // the game ended before the last reference was dropped
+    if (asset->m_life) {
+        asset->m_life->Unkept(*asset);
+    } else {
+        delete asset;
     }
 }
 

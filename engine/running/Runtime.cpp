@@ -199,7 +199,6 @@ void Runtime::Quit() {
     m_life->EndAll();
     m_jobs->End();  // results that arrive now are dropped
     m_kept.clear();
-    m_life->EndOfFrame();  // frees assets that were only referenced by those objects
     if (m_store)
         m_store->Flush();
     m_hasQuit = true;
@@ -243,12 +242,8 @@ void Runtime::Warn(std::string text, const Object* object) {
 
 bool Runtime::IsNews(const std::string& text, const Object* object) {
     const double now = m_clock.UnscaledTime();
-    const auto [entry, isNew] =
-        m_reported.emplace(text + "\n" + std::to_string(object ? object->InstanceId() : 0), now);
-    if (!isNew && now - entry->second < 1.0)
-        return false;
-    entry->second = now;
-    return true;
+    std::erase_if(m_reported, [&](const auto& entry) { return now - entry.second >= 1.0; });
+    return m_reported.emplace(text + "\n" + std::to_string(object ? object->InstanceId() : 0), now).second;
 }
 
 }  // namespace Engine

@@ -71,7 +71,6 @@ public:
     int ExitCode() const { return m_exitCode; }
 
     bool IsHeadless() const { return m_headless; }
-    bool IsPaused() const { return m_paused; }
 
     Classes& GetClasses() { return *m_classes; }
     Clock& GetClock() { return m_clock; }
@@ -126,7 +125,7 @@ private:
     double m_physicsTime = 0.0;
     bool m_headless = false, m_paused = false, m_hasQuit = false, m_askedToQuit = false;
     int m_exitCode = 0;
-    std::map<std::string, double> m_reported;  // time of the last report, by text and object
+    std::map<std::string, double> m_reported;  // what was reported within the last second, and when
 
     std::optional<std::string> m_dataFolder, m_contentFolder;
     std::unique_ptr<Logger> m_logger;

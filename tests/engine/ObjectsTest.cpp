@@ -159,6 +159,19 @@ TEST_F(ObjectsTest, AnAssetGoesWithItsLastReference) {
     EXPECT_EQ(Row::alive, 0);
 }
 
+TEST_F(ObjectsTest, AnAssetMayGoWhileAnotherGameRuns) {
+    Ref<Row> ours = CreateAsset<Row>();
+    {
+        Harness::BareEngine other([](Classes& classes) { classes.Add<Row>("Test.Row"); });
+        const Ref<Row> theirs = CreateAsset<Row>();
+        ours = nullptr;
+        other.Step();
+        EXPECT_TRUE(theirs);
+    }
+    game.Step();
+    EXPECT_EQ(Row::alive, 0);
+}
+
 namespace {
 
 Routine Count(Ref<Recorder> recorder, int frames) {
