@@ -12,7 +12,6 @@ public:
     const Vector3& Offset() const { return m_offset; }  // along the world axes
     void SetOffset(const Vector3& offset) { m_offset = offset; }
     // Seconds, per axis, to catch up with 99 % of a movement; 0: immediately.
-    const Vector3& Damping() const { return m_damping; }
     void SetDamping(const Vector3& seconds) { m_damping = seconds; }
 
 private:

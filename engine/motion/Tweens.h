@@ -14,15 +14,20 @@ class Tweens {
 public:
     explicit Tweens(Runtime& runtime) : m_runtime(runtime) {}
 
-    std::shared_ptr<Tween> Start(Object& object, float from, float to, float seconds,
-                                 std::function<void(float)> show);
+    std::shared_ptr<Tween> Start(Transform& place, float to, float seconds);
     void Advance();
 
 private:
-    bool Advance(Tween& tween);  // false: it has ended
+    struct Running {
+        std::shared_ptr<Tween> tween;
+        BackRef<Transform> place;
+        float from, to, seconds;
+        double start;
+    };
+    bool Advance(const Running& running);  // false: it has ended
 
     Runtime& m_runtime;
-    std::vector<std::shared_ptr<Tween>> m_running;
+    std::vector<Running> m_running;
 };
 
 }  // namespace Engine

@@ -23,12 +23,9 @@ protected:
 // For example, a menu's panel slides out on one side and back in on the other, even if the menu is closed in
 // between.
 TEST_F(TweenTest, GoOnWhileTheirObjectIsInactiveOneAfterTheOther) {
-    const std::shared_ptr<Tween> out = TweenLocalX(panel, -100.5f, 0.3f);
-    out->Finished.Add([&] {
-        EXPECT_EQ(X(), -100.5f);
-        const std::shared_ptr<Tween> jump = TweenLocalX(panel, 100.4f, 0.0f);
-        jump->UseWholeNumbers();
-        jump->Finished.Add([&] {
+    TweenLocalX(panel, -100.0f, 0.3f)->Finished.Add([&] {
+        EXPECT_EQ(X(), -100.0f);
+        TweenLocalX(panel, 100.0f, 0.0f)->Finished.Add([&] {
             EXPECT_EQ(X(), 100.0f);
             TweenLocalX(panel, 0.0f, 0.3f);
         });
@@ -36,37 +33,29 @@ TEST_F(TweenTest, GoOnWhileTheirObjectIsInactiveOneAfterTheOther) {
     panel.GetSceneObject().SetActive(false);
     Run(0.16);
     EXPECT_LT(X(), -50.0f);
-    EXPECT_FALSE(out->IsDone());
-    Run(0.16);
-    EXPECT_TRUE(out->IsDone());
-    Run(0.1);
+    Run(0.26);
     EXPECT_GT(X(), 50.0f);
     Run(0.3);
     EXPECT_EQ(X(), 0.0f);
 }
 
-TEST_F(TweenTest, EndWithTheirObjectOrWhenTheyAreStopped) {
+TEST_F(TweenTest, EndWithTheirObject) {
     int finished = 0;
-    const std::shared_ptr<Tween> stopped = TweenLocalY(panel, 10.0f, 0.1f);
-    const std::shared_ptr<Tween> orphan = TweenLocalX(panel, 10.0f, 0.1f);
-    for (const auto& tween : {stopped, orphan})
-        tween->Finished.Add([&] { ++finished; });
-    stopped->Stop();
+    TweenLocalX(panel, 10.0f, 0.1f)->Finished.Add([&] { ++finished; });
     Step();
-    EXPECT_EQ(panel.LocalPosition().y, 0.0f);
     Destroy(&panel.GetSceneObject());
     Run(1.0);
     EXPECT_EQ(finished, 0);
 }
 
-TEST_F(TweenTest, FollowTheTimeScaleUnlessToldOtherwise) {
+TEST_F(TweenTest, FollowTheTimeScale) {
     game.GetClock().SetTimeScale(2.0f);
     Step();
     TweenLocalX(panel, 1.0f, 1.0f);
-    TweenLocalY(panel, 1.0f, 1.0f)->UseUnscaledTime();
-    Run(0.5);
-    EXPECT_FLOAT_EQ(panel.LocalPosition().x, 1.0f);
-    EXPECT_NEAR(panel.LocalPosition().y, 0.5f, 0.001f);
+    Run(0.48);
+    EXPECT_LT(X(), 1.0f);
+    Run(0.02);
+    EXPECT_EQ(X(), 1.0f);
 }
 
 namespace {
