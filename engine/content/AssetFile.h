@@ -65,7 +65,6 @@ public:
     // checked.
     void Blemish(std::string_view text);
 
-    const std::vector<AssetObject*>& Assets() const { return m_assets; }
     std::vector<SceneObject*> Roots() const;  // without destroyed ones
 
 private:

@@ -135,8 +135,9 @@ Object& Resources::Resolve(std::string_view text, TypeKey type, AssetFile& from,
             why = Quoted(target.path) + ": " + error.what();
         }
     }
-    throw ContentError(!why.empty() ? why
-                                    : "there is no file " + Quoted(target.path) + NearestTo(target.path));
+    if (why.empty())
+        why = "there is no file " + Quoted(target.path) + m_state->Folder().Nearest(target.path);
+    throw ContentError(why);
 }
 
 const ClassInfo* Resources::ClassNamed(std::string_view name) const {
@@ -164,10 +165,6 @@ std::string Resources::FileOf(std::string_view path) const {
     return files.empty() ? "" : files.front()->source;
 }
 
-std::string Resources::NearestTo(std::string_view path) const {
-    return m_state->Folder().Nearest(path);
-}
-
 std::vector<std::string> Resources::PathsBelow(std::string_view folder) const {
     std::vector<std::string> paths;
     for (const ContentFile* file : m_state->Folder().Below(folder)) {
@@ -175,10 +172,6 @@ std::vector<std::string> Resources::PathsBelow(std::string_view folder) const {
             paths.push_back(file->path);
     }
     return paths;
-}
-
-bool Resources::Exists(std::string_view path) const {
-    return !m_state->Folder().Named(path).empty();
 }
 
 // ---- Reading

@@ -47,20 +47,13 @@ public:
     Ref<T> Load(std::string_view path) {
         return Ref<T>::To(Find(path, KeyOf<T>()).GetIdentity());
     }
-    template <class T>
-    std::shared_ptr<AssetLoad> LoadLater(std::string_view path) {
-        return Ask(path, KeyOf<T>());
-    }
-
     Ref<Object> Find(std::string_view path, TypeKey type);
-    std::shared_ptr<AssetLoad> Ask(std::string_view path, TypeKey type);
+    std::shared_ptr<AssetLoad> Ask(std::string_view path, TypeKey type);  // arrives in the next frame
 
     std::vector<std::string> PathsBelow(std::string_view folder) const;
-    bool Exists(std::string_view path) const;
-    std::string PathOf(const Object& asset) const;       // empty when it was created in code
-    std::string FileOf(std::string_view path) const;     // on disk; empty when missing
-    std::string NearestTo(std::string_view path) const;  // for messages, as in DidYouMean
-    void LookAgain();                                    // call after files were added or removed
+    std::string PathOf(const Object& asset) const;    // empty when it was created in code
+    std::string FileOf(std::string_view path) const;  // on disk; empty when missing
+    void LookAgain();                                 // call after files were added or removed
 
     // Registers the reader for an extension (see AssetFile.h); ".json" is built in. A folder that contains a
     // file named `ending` is read as one file.

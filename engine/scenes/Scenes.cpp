@@ -23,15 +23,11 @@ struct Scenes::Request {
 Scenes::Scenes(Runtime& runtime)
     : m_runtime(runtime),
       m_kept(new Scene("Kept")),
-      m_first(new Scene("Empty")),
-      m_active(m_first),
+      m_none(new Scene("Empty")),
+      m_active(m_none),
       m_requests() {}
 
 Scenes::~Scenes() = default;
-
-bool Scenes::Exists(std::string_view name) const {
-    return m_runtime.GetResources().Exists(fmt::format("scenes/{}", name));
-}
 
 std::shared_ptr<SceneLoad> Scenes::Load(std::string_view name) {
     const auto load = std::make_shared<SceneLoad>();
@@ -58,13 +54,6 @@ std::shared_ptr<Operation> Scenes::Unload(const std::shared_ptr<Scene>& scene) {
 std::shared_ptr<Scene> Scenes::Find(std::string_view name) const {
     const auto found =
         std::find_if(m_scenes.begin(), m_scenes.end(), [&](const auto& s) { return s->Name() == name; });
-    return found == m_scenes.end() ? nullptr : *found;
-}
-
-std::shared_ptr<Scene> Scenes::Of(const SceneObject& object) const {
-    const Scene* scene = object.GetScene();
-    const auto found =
-        std::find_if(m_scenes.begin(), m_scenes.end(), [&](const auto& s) { return s.get() == scene; });
     return found == m_scenes.end() ? nullptr : *found;
 }
 
@@ -100,7 +89,7 @@ std::vector<SceneObject*> Scenes::AllRoots() const {
         if (request.leaving)
             add(*request.leaving);
     }
-    add(*m_first);
+    add(*m_none);
     return all;
 }
 
@@ -134,7 +123,7 @@ void Scenes::ArriveLoad(SceneLoad& load) {
 void Scenes::End(Scene& scene) {
     // Objects created by its last hooks need another scene.
     if (m_active.get() == &scene)
-        m_active = m_scenes.empty() ? New("Empty") : m_scenes.back();
+        m_active = m_scenes.empty() ? m_none : m_scenes.back();
     m_runtime.GetLife().End({scene.m_roots.begin(), scene.m_roots.end()});
 }
 

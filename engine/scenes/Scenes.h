@@ -33,19 +33,15 @@ public:
     explicit Scenes(Runtime& runtime);
     ~Scenes();
 
-    bool Exists(std::string_view name) const;                // whether there is such a file in content
     std::shared_ptr<SceneLoad> Load(std::string_view name);  // in addition to the loaded ones
     std::shared_ptr<Scene> New(std::string name);            // empty, created immediately
 
     // Deactivates the scene immediately. Nothing is destroyed in this frame.
     std::shared_ptr<Operation> Unload(const std::shared_ptr<Scene>& scene);
 
-    const std::vector<std::shared_ptr<Scene>>& All() const {
-        return m_scenes;
-    }                                                          // loaded ones, in order of arrival
+    // The loaded ones, in order of arrival.
+    const std::vector<std::shared_ptr<Scene>>& All() const { return m_scenes; }
     std::shared_ptr<Scene> Find(std::string_view name) const;  // the first one with that name
-    // Null when the object is kept across scenes or is a template.
-    std::shared_ptr<Scene> Of(const SceneObject& object) const;
 
     // The scene for new objects without a parent. There is always one.
     Scene& Active() const { return *m_active; }
@@ -68,7 +64,7 @@ private:
     Runtime& m_runtime;
     std::vector<std::shared_ptr<Scene>> m_scenes;
     std::shared_ptr<Scene> m_kept;
-    std::shared_ptr<Scene> m_first;  // for objects created before the first scene is loaded
+    std::shared_ptr<Scene> m_none;  // for objects created while no scene is loaded
     std::shared_ptr<Scene> m_active;
     std::vector<Request> m_requests;
 };

@@ -54,9 +54,9 @@ TEST_F(ResourcesTest, EverybodyGetsTheSameAssetUntilItsFileIsUnloaded) {
 TEST_F(ResourcesTest, WhatIsAskedForComesInTheNextFrame) {
     Write("paints/red.json", R"({"type": "Paint"})");
     Write("paints/broken.json", R"({"type": "Pain"})");
-    const auto red = resources.LoadLater<Paint>("paints/red");
-    const auto missing = resources.LoadLater<Paint>("paints/blue");
-    const auto broken = resources.LoadLater<Paint>("paints/broken");
+    const auto red = resources.Ask("paints/red", KeyOf<Paint>());
+    const auto missing = resources.Ask("paints/blue", KeyOf<Paint>());
+    const auto broken = resources.Ask("paints/broken", KeyOf<Paint>());
     EXPECT_FALSE(red->IsDone() || missing->IsDone() || broken->IsDone());
     Step();
     EXPECT_TRUE(red->IsDone() && missing->IsDone() && broken->IsDone());

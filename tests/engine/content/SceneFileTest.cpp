@@ -90,6 +90,16 @@ TEST_F(SceneFileTest, ASceneIsBuiltAsWritten) {
     EXPECT_FALSE(roots[1]->IsActive());
 }
 
+TEST_F(SceneFileTest, TheOnlySceneTakesNewObjects) {
+    for (const char* name : {"start", "yard"}) {
+        Write("scenes/" + std::string(name) + ".json", R"({"object": {}})");
+        Scene* scene = LoadScene(name).GetScene();
+        EXPECT_EQ(CreateObject("Made").GetScene(), scene);
+        game.GetScenes().Unload(game.GetScenes().Find(name));
+        Step();
+    }
+}
+
 TEST_F(SceneFileTest, ATemplateIsCopiedAndChangedInPlace) {
     Write("machines/crane.json", R"({"object": {
         "components": [{"type": "Crane", "Hook": "#Hook", "Range": 7, "Cars": ["van"]}],
