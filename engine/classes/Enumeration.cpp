@@ -5,24 +5,13 @@
 #include <charconv>
 
 namespace Engine {
-namespace {
-
-std::string_view Trim(std::string_view text) {
-    while (!text.empty() && text.front() == ' ')
-        text.remove_prefix(1);
-    while (!text.empty() && text.back() == ' ')
-        text.remove_suffix(1);
-    return text;
-}
-
-}  // namespace
 
 Enumeration::Enumeration(std::string_view name, std::string_view names,
                          std::initializer_list<long long> values)
     : m_name(name) {
     for (const long long value : values) {
         const std::size_t comma = names.find(',');
-        m_entries.push_back({Trim(names.substr(0, comma)), value});
+        m_entries.push_back({Trimmed(names.substr(0, comma)), value});
         names.remove_prefix(comma == std::string_view::npos ? names.size() : comma + 1);
     }
 }
@@ -44,7 +33,7 @@ std::string Enumeration::Text(long long value) const {
 }
 
 std::optional<long long> Enumeration::Value(std::string_view text, bool ignoreCase) const {
-    text = Trim(text);
+    text = Trimmed(text);
     if (const std::size_t bar = text.find('|'); bar != std::string_view::npos) {
         const std::optional<long long> first = Value(text.substr(0, bar), ignoreCase);
         const std::optional<long long> rest = Value(text.substr(bar + 1), ignoreCase);

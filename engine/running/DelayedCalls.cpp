@@ -1,6 +1,5 @@
 #include "engine/running/DelayedCalls.h"
 
-#include "engine/base/Nearest.h"
 #include "engine/classes/Classes.h"
 #include "engine/objects/Component.h"
 #include "engine/running/Guard.h"

@@ -12,10 +12,6 @@
 
 namespace Engine {
 
-float AudioClip::Seconds() const {
-    return static_cast<float>(m_samples.size()) / static_cast<float>(m_rate * m_channels);
-}
-
 void AudioClip::SetSamples(std::vector<std::int16_t> samples, int rate, int channels) {
     if (rate < 1 || channels < 1 || channels > 2)
         throw OutOfRange(fmt::format("A sound cannot have {} channels of {} samples", channels, rate));

@@ -15,7 +15,6 @@ public:
     int Rate() const { return m_rate; }          // samples per second
     int Channels() const { return m_channels; }  // 1 or 2, interleaved; only mono clips can be positional
     const std::vector<std::int16_t>& Samples() const { return m_samples; }
-    float Seconds() const;
     void SetSamples(std::vector<std::int16_t> samples, int rate, int channels = 1);
 
     static void AddReader(Resources& resources);

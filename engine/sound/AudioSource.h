@@ -13,7 +13,6 @@ namespace Engine {
 // Plays one clip at a time, at the position of its object.
 class AudioSource : public Component {
 public:
-    const Ref<AudioClip>& Clip() const { return m_clip; }
     void SetClip(const Ref<AudioClip>& clip) { m_clip = clip; }
     void SetPlayOnAwake(bool plays) { m_playOnAwake = plays; }     // each time it starts running
     void SetLooped(bool looped) { m_looped = looped; }             // from the next Play on

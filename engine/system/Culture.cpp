@@ -98,7 +98,7 @@ int DigitsBehind(std::string_view letterAndDigits, int otherwise) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), digits);
     if (text.empty())
         return otherwise;
-    if (error != std::errc() || end != text.data() + text.size() || digits > 99)
+    if (error != std::errc() || end != text.data() + text.size() || digits < 0 || digits > 99)
         throw ArgumentError(fmt::format("\"{}\" is not a number format", letterAndDigits));
     return digits;
 }

@@ -20,7 +20,6 @@ public:
     ~VideoPlayer() override;
 
     // What it plays: a clip or a file on disk. Setting one ends the current video and forgets the other.
-    const Ref<VideoClip>& Clip() const { return m_clip; }
     void SetClip(const Ref<VideoClip>& clip);
     const std::string& File() const { return m_file; }
     void SetFile(const std::string& path);

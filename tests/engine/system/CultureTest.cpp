@@ -38,7 +38,7 @@ TEST(Culture, WritesNumbersTheSameOnEveryDevice) {
     };
     for (const auto& one : cases)
         EXPECT_EQ(invariant.Number(one.value, one.format), one.text) << one.value << " as " << one.format;
-    for (const char* format : {"0.0x", ".", "Nx", "C"})
+    for (const char* format : {"0.0x", ".", "Nx", "F-1", "C"})
         EXPECT_THROW(invariant.Number(1.0, format), ArgumentError) << format;
 }
 
