@@ -79,9 +79,10 @@ RoutineHandle Routines::Start(Component& owner, Routine routine) {
 }
 
 void Routines::StopAll(const Component& owner) {
-    for (const auto& running : m_running) {
-        if (&running->owner == &owner)
-            running->Stop();
+    // Index-based, since what a routine held may start another one when it is freed.
+    for (std::size_t index = 0; index < m_running.size(); ++index) {
+        if (&m_running[index]->owner == &owner)
+            m_running[index]->Stop();
     }
 }
 

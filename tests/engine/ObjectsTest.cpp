@@ -182,6 +182,21 @@ Routine Count(Ref<Recorder> recorder, int frames) {
     recorder->Tap();
 }
 
+// When it is freed, its followers begin.
+struct Relay {
+    Ref<Recorder> next;
+    ~Relay() {
+        for (int follower = 0; follower < 8; ++follower)
+            next->StartRoutine(Count(next, 0));
+    }
+};
+
+Routine Hold(Ref<Recorder> next) {
+    const Relay relay{next};
+    co_await EndOfFrame();
+    heard.push_back("held too long");
+}
+
 Routine CountTwice(Ref<Recorder> recorder) {
     co_await Count(recorder, 1);
     co_await Count(recorder, 1);
@@ -215,4 +230,17 @@ TEST_F(ObjectsTest, RoutinesStepOnceAFrame) {
     game.Step();
     EXPECT_EQ(heard.back(), "crane tapped");
     EXPECT_FALSE(running.IsRunning());
+}
+
+TEST_F(ObjectsTest, WhatAStoppedRoutineHeldMayStartOthers) {
+    Recorder& crane = Make("crane");
+    Recorder& car = Make("car");
+    for (Recorder* each : {&crane, &car})
+        each->GetSceneObject().SetActive(true);
+    for (int routine = 0; routine < 4; ++routine)
+        crane.StartRoutine(Hold(car));
+    crane.GetSceneObject().SetActive(false);
+    EXPECT_EQ(std::ranges::count(heard, "car tapped"), 4 * 8);
+    game.Step();
+    EXPECT_EQ(std::ranges::count(heard, "held too long"), 0);
 }
