@@ -25,9 +25,9 @@ AnimatorRun::AnimatorRun(const Animator& animator, const Ref<AnimatorStates>& st
 
 void AnimatorRun::Restart() {
     m_isShown = false;
-    m_parameters.clear();
     if (!m_states)
         return;
+    m_parameters.clear();
     for (const AnimatorStates::Parameter& parameter : m_states->Parameters())
         m_parameters.push_back(parameter.value);
     m_layers.resize(m_states->Layers().size());

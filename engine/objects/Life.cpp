@@ -480,7 +480,7 @@ void Life::EndTrees(const std::vector<SceneObject*>& trees, const std::vector<Co
     }
     for (SceneObject* object : objects) {
         if (!object->IsAlive())
-            continue;  // will be destroyed with its ancestor
+            continue;  // went with its ancestor
         SceneObject* parent = object->m_parent;
         Unlink(*object);
         Bury(*object);

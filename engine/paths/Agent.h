@@ -29,9 +29,6 @@ public:
     void Warp(const Vector3& position);  // moves there immediately and clears the path
     const Vector3& Velocity() const { return m_velocity; }
 
-    float Speed() const { return m_speed; }  // metres per second
-    void SetSpeed(float speed) { m_speed = speed; }
-    float Radius() const { return m_radius; }
     void SetRadius(float radius) { m_radius = radius; }
     void SetReverses(bool reverses) { m_reverses = reverses; }
 
@@ -44,7 +41,7 @@ private:
     FIELDS(Component, m_radius, m_speed, m_acceleration, m_turnSpeed, m_reverses)
 
     float m_radius = 0.5f;
-    float m_speed = 3.5f;
+    float m_speed = 3.5f;  // metres per second
     float m_acceleration = 8.0f;
     float m_turnSpeed = 360.0f;  // degrees per second
     bool m_reverses = false;     // drives backwards to places behind it

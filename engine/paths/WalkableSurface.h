@@ -21,8 +21,6 @@ public:
     float Radius() const { return m_radius; }
     void SetArea(const Bounds& area);  // in world space
     void SetSize(float radius, float height, float step);
-    // Scans the scene again, after a change that is not an obstacle.
-    void Rebuild();
 
 protected:
     void TurnedOn() override;
@@ -39,6 +37,7 @@ private:
     LayerMask m_ground = AllLayers;
     Bounds m_area{Vector3{0.0f}, {50.0f, 5.0f, 50.0f}};
 
+    void Rebuild();  // before its next use
     void Build();
     void Cut(const Obstacle& obstacle, const SurfaceMesh::Box& box);
     void Fill(const Obstacle& obstacle);

@@ -19,13 +19,11 @@ public:
     void SetKinematic(bool kinematic);
 
     // The fraction of its speed lost per second; from 50 on it does not move at all, not even by gravity.
-    float Drag() const { return m_drag; }
     void SetDrag(float drag) { m_drag = drag; }
     void SetAngularDrag(float drag) { m_angularDrag = drag; }
 
     // In metres and radians per second, along and about the world axes.
     const Vector3& Velocity() const { return m_velocity; }
-    void SetVelocity(const Vector3& velocity) { m_velocity = velocity; }
     const Vector3& AngularVelocity() const { return m_angularVelocity; }
     void SetAngularVelocity(const Vector3& velocity) { m_angularVelocity = velocity; }
 

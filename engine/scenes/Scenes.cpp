@@ -21,11 +21,7 @@ struct Scenes::Request {
 };
 
 Scenes::Scenes(Runtime& runtime)
-    : m_runtime(runtime),
-      m_kept(new Scene("Kept")),
-      m_none(new Scene("Empty")),
-      m_active(m_none),
-      m_requests() {}
+    : m_runtime(runtime), m_kept(new Scene("Kept")), m_none(new Scene("Empty")), m_active(m_none) {}
 
 Scenes::~Scenes() = default;
 

@@ -28,9 +28,6 @@ public:
     explicit VideoFile(const std::string& path);  // throws an Error with the reason when it cannot be played
     ~VideoFile();
 
-    int Width() const { return m_width; }
-    int Height() const { return m_height; }
-
     std::optional<VideoPicture> Next(const std::stop_token& stop = {});  // empty at the end or when stopped
 
 private:
