@@ -81,6 +81,7 @@ protected:
     void SetUp() override {
         PanelGame::SetUp();
         WritePanel("gallery", R"({"type": "UiDataStorageAsset", "panel": "GalleryData", "nodes": {
+                       "pages": {"targetPage": 1},
                        "parts": {"element": "#part"}, "part": {"type": "UiDataStorageNodeCell"}}})",
                    Shelves + Pages("Tower", "Centre", false) + "," +
                        Pages("Gallery", "Bottom", true, R"(, {"type": "UiScrollViewPageSnapPopulator",
@@ -146,6 +147,16 @@ TEST_F(ScrollViewsTest, PagesComeToRestWhereThePlayerSendsThem) {
     }
 }
 
+TEST_F(ScrollViewsTest, TheWrittenPageReturnsWhenCodeWantsNoOther) {
+    EXPECT_EQ(snap->ActivePage(), 1);
+    data->pages->targetPage.SetValue(2);
+    Step(120);
+    EXPECT_EQ(snap->ActivePage(), 2);
+    data->pages->targetPage.Unset();
+    Step(120);
+    EXPECT_EQ(snap->ActivePage(), 1);
+}
+
 TEST_F(ScrollViewsTest, OnlyPagesThatExistCanBeShown) {
     snap->SetActivePage(7);
     EXPECT_EQ(snap->ActivePage(), 2);
@@ -168,7 +179,7 @@ TEST_F(ScrollViewsTest, EachPageHasADot) {
             seen += !dot->IsActive() ? '-' : dot->Get<Image>()->GetColour().r > 0.0f ? 'o' : '.';
         return seen;
     };
-    EXPECT_EQ(look(), "-o..") << "the template is hidden";
+    EXPECT_EQ(look(), "-.o.") << "the template is hidden";
     snap->SetActivePage(2);
     Step(2);
     EXPECT_EQ(look(), "-..o");

@@ -54,6 +54,7 @@ private:
 //             return true;
 //         }
 //         void Refresh() override { outline->SetColour(colour.Value()); }
+//     };
 class UiPopulator : public ExtendedSerialisationBehaviour {
 public:
     bool WasSetup() const { return wasSetup; }

@@ -17,16 +17,19 @@ bool UiAnimatorPopulator::Setup() {
     if (!data || !FindWidget(animator))
         return false;
     animator->SetKeepsState(true);
+    Bind(speed, data->animatorSpeedValue, animator->Speed());
     EachSlot([this](auto& slot, auto set) {
         if (slot.Assigned())
             (this->*set)(slot.Value(), slot.Value());
         slot.onAssigned.Add(this, set);
     });
+    data->animatorSpeedValue.onUnset.Add(this, &UiAnimatorPopulator::RestoreSpeed);
     return true;
 }
 
 void UiAnimatorPopulator::Shutdown() {
     EachSlot([this](auto& slot, auto set) { slot.onAssigned.Remove(this, set); });
+    data->animatorSpeedValue.onUnset.Remove(this, &UiAnimatorPopulator::RestoreSpeed);
 }
 
 void UiAnimatorPopulator::SetTrigger(const std::string&, const std::string& name) {
@@ -49,8 +52,12 @@ void UiAnimatorPopulator::SetInt(const StringPair<std::int32_t>&, const StringPa
         animator->SetInt(value.Key, value.Value);
 }
 
-void UiAnimatorPopulator::SetSpeed(const float&, const float& speed) {
-    animator->SetSpeed(speed);
+void UiAnimatorPopulator::SetSpeed(const float&, const float& value) {
+    animator->SetSpeed(value);
+}
+
+void UiAnimatorPopulator::RestoreSpeed() {
+    animator->SetSpeed(speed.Value());
 }
 
 void UiAnimatorPopulator::Refresh() {

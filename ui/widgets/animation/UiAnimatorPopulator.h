@@ -24,11 +24,13 @@ private:
     void SetBool(const StringPair<bool>& before, const StringPair<bool>& value);
     void SetFloat(const StringPair<float>& before, const StringPair<float>& value);
     void SetInt(const StringPair<std::int32_t>& before, const StringPair<std::int32_t>& value);
-    void SetSpeed(const float& before, const float& speed);
+    void SetSpeed(const float& before, const float& value);
+    void RestoreSpeed();
     template <class Do>
     void EachSlot(Do act);
 
     Ref<Animator> animator;
+    ElementValue<float> speed;
     bool stateReachedEnd = false;
 };
 

@@ -64,12 +64,14 @@ bool UiScrollViewPageSnapPopulator::Setup() {
     Bind(interactable, data->interactable, scrollViewPageSnap->Interactable());
     Bind(targetPage, data->targetPage, scrollViewPageSnap->ActivePage());
     data->targetPage.onAssigned.Add(this, &UiScrollViewPageSnapPopulator::OnPageAssigned);
+    data->targetPage.onUnset.Add(this, &UiScrollViewPageSnapPopulator::ShowTargetPage);
     scrollViewPageSnap->draggingOverLimit.Add(this, &UiScrollViewPageSnapPopulator::OnDraggingOverLimit);
     return true;
 }
 
 void UiScrollViewPageSnapPopulator::Shutdown() {
     data->targetPage.onAssigned.Remove(this, &UiScrollViewPageSnapPopulator::OnPageAssigned);
+    data->targetPage.onUnset.Remove(this, &UiScrollViewPageSnapPopulator::ShowTargetPage);
     if (scrollViewPageSnap)
         scrollViewPageSnap->draggingOverLimit.Remove(this,
                                                      &UiScrollViewPageSnapPopulator::OnDraggingOverLimit);
@@ -77,6 +79,10 @@ void UiScrollViewPageSnapPopulator::Shutdown() {
 
 void UiScrollViewPageSnapPopulator::OnPageAssigned(std::int32_t, std::int32_t page) {
     scrollViewPageSnap->SetActivePage(page);
+}
+
+void UiScrollViewPageSnapPopulator::ShowTargetPage() {
+    scrollViewPageSnap->SetActivePage(targetPage.Value());
 }
 
 // Only a fast drag back from beyond an end counts.
@@ -96,7 +102,7 @@ void UiScrollViewPageSnapPopulator::Refresh() {
         scrollViewPageSnap->SetInteractable(interactable.Value());
     if (scrollViewPageSnap->PageCount() > 0) {
         if (!std::exchange(activePageSet, true))
-            scrollViewPageSnap->SetActivePage(targetPage.Value());
+            ShowTargetPage();
         data->RegisterInstance(id, scrollViewPageSnap->ActivePage());
     }
     if (const auto limit = std::exchange(draggedOverLimit, std::nullopt))

@@ -53,6 +53,7 @@ protected:
 private:
     FIELDS(UiPopulatorOf<UiDataStorageNodeScrollViewPageSnap>, scrollViewPageSnap, id, scrollLimitVelocity)
     void OnPageAssigned(std::int32_t, std::int32_t page);
+    void ShowTargetPage();
     void OnDraggingOverLimit(const Vector2& amount, const Vector2& velocity, bool held);
 
     Ref<ScrollViewPageSnap> scrollViewPageSnap;
