@@ -5,6 +5,7 @@
 #include "yard/orders/ManagementStation.h"
 #include "yard/stations/CarLot.h"
 #include "yard/stations/ExtractionStation.h"
+#include "yard/workers/ExtractionWorker.h"
 
 using namespace Game;
 using namespace std::chrono_literals;
@@ -25,6 +26,26 @@ TEST_F(YardPlay, WhatWasLeftInACarOnABreakerIsCreditedOnce) {
     EXPECT_FALSE(game.Runtime().GetStore().HasKey("ExtractorOffline_0"));
     Restart();
     EXPECT_EQ(stored(), 2 + left);
+}
+
+// While the crane carries the car, the crew strips it, and the forklift brings it to the compactor.
+TEST_F(YardPlay, ARestartAtAnyMomentKeepsMoneyAndMaterials) {
+    for (const auto moment : {5s, 15s, 40s, 80s, 95s, 105s}) {
+        SCOPED_TRACE(moment.count());
+        ASSERT_TRUE(WaitForCar());
+        const Ref<Car> car = Strip();
+        manager->DeselectCar();
+        game.Run(moment);
+        int rubber = yard->rawWarehouse->CountItems();
+        if (car && yard->breakers.front()->car == car)
+            rubber += car->RemainingPartsCount(
+                *yard->m_ExtractionStations.front()->extractionWorkers.front()->Material());
+        const double money = manager->Currency();
+        Restart();
+        EXPECT_EQ(yard->rawWarehouse->CountItems(), rubber);
+        EXPECT_NEAR(manager->Currency(), money, 1.0);  // the absence may have lasted a second
+        manager->ClearExtractionWarehouse();
+    }
 }
 
 TEST_F(YardPlay, WhatIsBoughtStaysBought) {
