@@ -1,6 +1,8 @@
 #include "engine/system/Logger.h"
 #include "engine/system/Store.h"
 #include "tests/yard/PlayedYard.h"
+#include "yard/crafting/CraftingStation.h"
+#include "yard/stations/ExtractionStation.h"
 
 #include <sqlite3.h>
 
@@ -36,6 +38,11 @@ TEST_F(DamagedStore, TheYardOpensAndKeepsWhatCanBeRead) {
     ASSERT_TRUE(WaitForCar());
     Strip();
     Store(*yard->rawWarehouse, "item_rubber", 9);
+    manager->SetCurrency(1e6);
+    manager->Upgrade(*yard->breakers.front(), IdleUpgrade::BreakerCapacity);
+    manager->Upgrade(*yard->m_ExtractionStations.front(), IdleUpgrade::ExtractorCapacity);
+    yard->UnlockExtension();
+    EXPECT_TRUE(yard->craftingStations.front()->PurchaseQueueUpgrade());
     game.Run(30s);
     manager->SetCurrency(1234.5);
     game.Runtime().GetStore().SetInt("IdleGameManager_CraneRate_0_0", 1);
@@ -70,6 +77,13 @@ TEST_F(DamagedStore, TheYardOpensAndKeepsWhatCanBeRead) {
         EXPECT_EQ(manager->Currency(), 1234.5);
         EXPECT_EQ(manager->GetUpgradeLevel(Template::IdleUpgrade::CraneRate, 0, 0), 1);
         game.Run(60s);
+        for (const char* menu : {"Breaker", "Extractor", "Crafting"}) {
+            manager->OpenMenu(menu);
+            game.Run(1s);
+        }
+        yard->craftingStations.front()->PurchaseQueueUpgrade();
+        manager->Upgrade(*yard->breakers.front(), IdleUpgrade::BreakerCapacity);
+        manager->Upgrade(*yard->m_ExtractionStations.front(), IdleUpgrade::ExtractorCapacity);
         game.Quit();
         game.TakeFaults();  // it may say what it could not read
     }

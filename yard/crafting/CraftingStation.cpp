@@ -111,7 +111,7 @@ void CraftingStation::ReaddItemsToWareHouse(int recipe) {
 // ---- The queue
 
 int CraftingStation::CraftingLevel() const {
-    return Current().GetStore().GetInt(pref_crafting_level(areaID), 1);
+    return std::clamp(Current().GetStore().GetInt(pref_crafting_level(areaID), 1), 1, StoredPlaces);
 }
 
 bool CraftingStation::PurchaseQueueUpgrade() {

@@ -33,7 +33,8 @@ std::string UnlockedKey(AreaId area) {
 
 int IdleGameManager::GetStationUpgradeLevel(const Station& station, IdleUpgrade upgrade) const {
     const auto key = OwnLevelKey(station, upgrade);
-    return key ? Current().GetStore().GetInt(*key, 1) : GetUpgradeLevel(upgrade, World(), Zone());
+    return key ? std::max(Current().GetStore().GetInt(*key, 1), 1)
+               : GetUpgradeLevel(upgrade, World(), Zone());
 }
 
 double IdleGameManager::GetStationUpgradeCost(const Station& station, IdleUpgrade upgrade) const {
