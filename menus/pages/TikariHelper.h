@@ -42,10 +42,10 @@ private:
     Ref<RectTransform> tikariCrossPromo;
 };
 
-// The kit's result of the last purchase.
+// The kit's result of the last purchase. Use Current().Keep<TikariIapHelper>().
 struct TikariIapHelper {
-    static inline bool Succeeded = false;
-    static inline bool Failed = false;
+    bool Succeeded = false;
+    bool Failed = false;
 };
 
 }  // namespace Template::TikariHelper
