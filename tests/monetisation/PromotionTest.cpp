@@ -111,4 +111,11 @@ TEST_F(PromotionTest, AnInstallThatCouldNotBeReportedIsReportedLater) {
     game.Start();
     game.Run(5s);
     EXPECT_EQ(Count(bodies), 1u);
+
+    for (const char* link :
+         {"cvyard:ship/17", "cvyard://ship", "cvyard://ship/x17", "cvyard://ship/99999999999",
+          "cvyard://slink?p=1", "cvyard://slink/17?a=1&_p=%7B%22id%22%3A%22a%26b%22%7D"})
+        Promotions(game).OnDeepLink(link, true);
+    Wait(game, [&] { return Count(bodies) == 2; });
+    EXPECT_EQ(bodies[1], R"({"id":"a&b"})");  // the last one's data, as it is
 }
