@@ -83,10 +83,16 @@ void RestManager::RequestQueue::ProcessQueue() {
         return;
     // Keeps both alive until the action has run, even if all other references are dropped.
     const auto request = queue.front();
-    request->Send([self = shared_from_this(), request] {
-        self->queue.remove(request);
-        self->ProcessQueue();
-    });
+    const Action completed = [self = shared_from_this(), request] {
+        if (self->queue.remove(request) > 0)
+            self->ProcessQueue();
+    };
+    try {
+        request->Send(completed);
+    } catch (...) {
+        completed();
+        throw;
+    }
 }
 
 }  // namespace Corvane

@@ -185,4 +185,11 @@ TEST_F(RestTest, AQueueSendsOneAfterAnother) {
     StepUntil([&] { return ends.size() == 4; });
     EXPECT_EQ(ends, "x124");
     EXPECT_EQ(seen, "124");
+
+    // One that cannot be sent does not block the others.
+    const auto request = client->CreateRequest("quick", Method::Get);
+    queue->QueueRequest(request, nullptr);
+    queue->QueueRequest(request, nullptr);
+    queue->QueueRequest(client->CreateRequest("quick", Method::Get), [&](const auto&) { ends += "5"; });
+    StepUntil([&] { return ends == "x1245"; });
 }
