@@ -13,6 +13,7 @@ void InputField::SetText(std::string text) {
         return;
     m_text = std::move(text);
     m_place = m_text.size();
+    m_first = 0;
     ShowText();
     Changed(m_text);
 }
@@ -102,6 +103,7 @@ void InputField::OnKeys(const Input& input) {
     if (input.WasPressed(Key::Escape)) {
         m_text = m_before;
         m_place = m_text.size();
+        m_first = 0;
     }
     if (m_text != before || m_place != placeBefore)
         ShowText();
@@ -189,6 +191,13 @@ void InputField::ShowText() {
     const std::string_view text = m_text;
     const float room = m_label->GetRectTransform().Size().x;
     m_first = m_isEdited ? std::min(m_first, m_place) : 0;
+    // What was hidden comes back when the text has become shorter.
+    while (m_first > 0) {
+        const std::size_t before = m_first - LastCharacter(text.substr(0, m_first)).size();
+        if (WidthOf(text.substr(before)) > room)
+            break;
+        m_first = before;
+    }
     while (m_isEdited && m_first < m_place && WidthOf(text.substr(m_first, m_place - m_first)) > room)
         m_first += FirstCharacter(text.substr(m_first)).size();
     std::string_view seen = text.substr(m_first);

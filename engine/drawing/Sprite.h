@@ -20,7 +20,7 @@ struct UvRect {
 };
 
 // A picture or a part of one, for images and for the yard. Every PNG and SVG below `content/` can be loaded
-// as a sprite; borders that do not stretch are defined in a JSON file beside it.
+// as a sprite (see PictureAssets.h).
 class Sprite : public AssetObject {
 public:
     const Ref<Texture>& GetTexture() const { return m_texture; }

@@ -43,8 +43,8 @@ bool IsShown(const Graphic& graphic, const Canvas& canvas, const Vector2& screen
 
 void CanvasRaycaster::Raycast(const Vector2& screenPoint, std::vector<PointerHit>& hits) const {
     Canvas* canvas = GetSceneObject().Get<Canvas>();
-    if (!canvas || !canvas->IsRunning())
-        return;
+    if (!canvas || !canvas->IsRunning() || canvas->TextureCamera())
+        return;  // what is seen on a texture is not at this point of the screen
     for (const CanvasContent::Item& item : std::views::reverse(canvas->Content().Items())) {
         const Graphic* graphic = item.graphic.Get();
         if (graphic && graphic->TakesPointers() && item.mask != CanvasMask::End &&

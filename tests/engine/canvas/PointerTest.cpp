@@ -469,6 +469,16 @@ TEST_F(PointerTest, ALongTextIsSeenWhereItIsWritten) {
     Run(1.5);
     EXPECT_TRUE(label.Text().starts_with("<b>The")) << label.Text();
     EXPECT_NEAR(caret.GetTransform().Position().x, 10.0f, 1.0f);
+
+    game.GetInput().Strike(Key::End);
+    for (int step = 0; step < 20; ++step)
+        game.GetInput().Strike(Key::Backspace);
+    Run(1.5);
+    EXPECT_EQ(label.Text(), "<b>The v");
+    game.GetInput().Type("ery best yard of all");
+    Step();
+    field.SetText("€€€€€");
+    EXPECT_EQ(label.Text(), "€€€€€");
 }
 
 TEST_F(PointerTest, AFieldFillsTheRoomThatItGets) {
@@ -483,6 +493,20 @@ TEST_F(PointerTest, AFieldFillsTheRoomThatItGets) {
     EXPECT_EQ(label.Text(), "");
     static_cast<RectTransform&>(box.GetTransform()).SetSizeDelta({400.0f, 40.0f});
     EXPECT_EQ(label.Text(), "Yard");
+}
+
+TEST_F(PointerTest, WhatIsSeenOnATextureTakesNoPressOnTheScreen) {
+    PutButton("Button", {0, 0, 100, 100});
+    Camera& camera = CreateObject("Camera").Add<Camera>();
+    const Ref<RenderTexture> texture = CreateAsset<RenderTexture>();
+    texture->SetSize(200, 200);
+    camera.SetTarget(texture);
+    canvas->Get<Canvas>()->SetMode(CanvasMode::Camera);
+    Tap({50, 50});
+    EXPECT_EQ(Told(), "Button ");
+    canvas->Get<Canvas>()->SetCamera(&camera);
+    Tap({50, 50});
+    EXPECT_EQ(Told(), "");
 }
 
 TEST_F(PointerTest, ASecondEventSystemIsIgnored) {
