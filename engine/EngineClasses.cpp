@@ -127,6 +127,7 @@ void RegisterEngineClasses(Classes& classes) {
     classes.Add<ParticleGraphic>();
     classes.Add<Font>();
     classes.Add<Label>();
+    classes.Add<MeshEffect>();
     classes.Add<DropShadow>();
     classes.Add<Outline>();
 

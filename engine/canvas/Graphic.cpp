@@ -3,6 +3,7 @@
 #include "engine/base/Change.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Canvases.h"
+#include "engine/canvas/Outline.h"
 #include "engine/objects/Objects.h"
 #include "engine/objects/SceneObjectLookups.h"
 #include "engine/running/Runtime.h"
@@ -71,7 +72,7 @@ const MeshBuilder& Graphic::Mesh() {
     m_mesh.Clear();
     BuildMesh(m_mesh);
     for (const MeshEffect* effect : GetSceneObject().All<MeshEffect>()) {
-        if (dynamic_cast<const Component*>(effect)->IsRunning())
+        if (effect->IsRunning())
             effect->Change(m_mesh);
     }
     m_isBuilt = true;

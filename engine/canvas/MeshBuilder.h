@@ -46,11 +46,4 @@ private:
     std::vector<std::uint32_t> m_indices;
 };
 
-// A component that modifies the triangles of the graphic on the same object.
-class MeshEffect {
-public:
-    virtual ~MeshEffect() = default;
-    virtual void Change(MeshBuilder& mesh) const = 0;
-};
-
 }  // namespace Engine

@@ -5,6 +5,11 @@
 
 namespace Engine {
 
+void MeshEffect::Mark() const {
+    if (auto* graphic = GetSceneObject().Get<Graphic>())
+        graphic->MarkMesh();
+}
+
 void DropShadow::Change(MeshBuilder& mesh) const {
     MeshBuilder all;
     all.Add(mesh, m_offset, m_colour);
@@ -16,8 +21,7 @@ void Outline::SetColour(const Colour& colour) {
     if (colour == m_colour)
         return;
     m_colour = colour;
-    if (auto* graphic = GetSceneObject().Get<Graphic>())
-        graphic->MarkMesh();
+    Mark();
 }
 
 void Outline::Change(MeshBuilder& mesh) const {

@@ -57,6 +57,7 @@ void ScenePainter::Paint(const Camera& camera, Drawing& drawing,
                std::tuple(camera.GetBackdrop(), camera.BackdropColour(), drawing.GetDaylight().above));
     if (!holdsLastPicture || hasNewBackdrop || m_lighting.HasChanged() || !drawing.Lines().All().empty())
         m_parts.Forget();
+
     // A thing also changes the picture where its shadow falls, and around its base, where it blocks the sky.
     const Vector3 light = sun ? sun->GetTransform().Forward() : Vector3(0.0f, -1.0f, 0.0f);
     const auto shadowOf = [&](const Ball& thing) {
@@ -64,7 +65,7 @@ void ScenePainter::Paint(const Camera& camera, Drawing& drawing,
         return Ball{thing.centre + light * way, thing.radius * 1.5f + 0.2f};
     };
     const auto isSeen = [&](const Ball& ball) { return view.Sees(ball.centre, ball.radius); };
-    if (hasShadows) {
+    if (hasShadows) {  // even that of a thing beside the picture
         for (const Ball& thing : m_sunMap.Changed()) {
             if (!isSeen(thing) && isSeen(shadowOf(thing)))
                 others.push_back(shadowOf(thing));

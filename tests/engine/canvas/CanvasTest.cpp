@@ -1,6 +1,7 @@
 #include "engine/canvas/CanvasContent.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Masks.h"
+#include "engine/canvas/Outline.h"
 #include "engine/canvas/RawImage.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/objects/Objects.h"
@@ -123,6 +124,17 @@ TEST_F(CanvasTest, AMaskKeepsItsShapeWhileItFades) {
     form.Get<Image>()->SetType(ImageType::Filled);
     form.Get<Image>()->SetFillAmount(0.0f);
     EXPECT_EQ(At(45, 50).g, 0);
+}
+
+TEST_F(CanvasTest, AShadowComesAndGoes) {
+    Image& image = PutColour({0, 0, 50, 50}, Green);
+    EXPECT_NE(At(75, 25), Colour8(Red));
+    auto& shadow = image.GetSceneObject().Add<DropShadow>();
+    Author<Colour>(shadow, "m_colour", Red);
+    Author<Vector2>(shadow, "m_offset", {50.0f, 0.0f});
+    EXPECT_EQ(At(75, 25), Colour8(Red));
+    shadow.Turn(false);
+    EXPECT_NE(At(75, 25), Colour8(Red));
 }
 
 TEST_F(CanvasTest, APixelPerfectCanvasStaysSoWhenThingsMove) {
