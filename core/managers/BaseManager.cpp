@@ -10,6 +10,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <limits>
 
 namespace Corvane {
 
@@ -183,8 +184,11 @@ double BaseManager::RealEpochSeconds() {
     return Current().GetClock().UtcSeconds();
 }
 
+// 32 bits end in 2038. From a month before, the time stands still, so that it neither jumps back to 1901 nor
+// overflows when a duration is added.
 int BaseManager::EpochSeconds() {
-    return static_cast<int>(RealEpochSeconds());
+    constexpr double Latest = std::numeric_limits<int>::max() - 30.0 * 86400.0;
+    return static_cast<int>(std::min(RealEpochSeconds(), Latest));
 }
 
 }  // namespace Corvane

@@ -52,6 +52,13 @@ TEST_F(TimingTest, TimersKeepTheirSchedule) {
     EXPECT_EQ(completed, 1);
 }
 
+TEST_F(TimingTest, StoredMomentsEndBeforeTheyOverflow) {
+    const int before = BaseManager::EpochSeconds();
+    Pass(50.0 * 365.0 * 86400.0);
+    EXPECT_GT(BaseManager::EpochSeconds(), before);
+    EXPECT_GT(BaseManager::EpochSeconds() + 86400, before);
+}
+
 TEST_F(TimingTest, AGameTimerStandsStillWhilePaused) {
     UpdateDependentTimer timer(10s);
     Pass(1.0);
