@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/Namespaces.h"
+#include "data/texts/Locale.h"
 #include "engine/system/Culture.h"
 
 #include <cstdint>
@@ -18,7 +18,7 @@ public:
 
     float ToFloat() const { return oneOverFractionScale * static_cast<float>(value); }
     double ToDouble() const { return static_cast<double>(value) * static_cast<double>(oneOverFractionScale); }
-    std::string ToString() const { return Culture::Invariant().Number(ToFloat(), "N3"); }
+    std::string ToString() const { return Locale::CultureInfo().Number(ToFloat(), "N3"); }
 
     Stored value;
 

@@ -1,4 +1,5 @@
 #include "core/maths/Angle.h"
+#include "core/maths/FixedPoint.h"
 #include "data/texts/Locale.h"
 #include "data/texts/LocalisationHelper.h"
 #include "data/texts/LocalisationString.h"
@@ -124,9 +125,10 @@ TEST_F(Texts, AnUnknownLanguageIsWrittenLikeEnglish) {
     EXPECT_EQ(Locale::CultureInfo().DecimalSign(), ",") << "kept for the run";
 }
 
-TEST_F(Texts, AnglesAreWrittenAsThePlayerWritesThem) {
+TEST_F(Texts, NumbersAreWrittenAsThePlayerWritesThem) {
     BeginAs("de", "DE");
     EXPECT_EQ(Angle::FromDegrees(22.5f).ToString(), "22,5°");
+    EXPECT_EQ(FixedPoint16<8>(1.5f).ToString(), "1,500");
     BeginAs("en", "GB");
     EXPECT_EQ(Angle::FromDegrees(22.5f).ToString(), "22.5°");
 }
