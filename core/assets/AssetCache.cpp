@@ -15,7 +15,7 @@ Ref<AssetCache> AssetCache::Create(Initialiser& initialiser) {
 }
 
 // Cancelling only ends the last load, so assets that arrive after a reset are ignored here.
-AssetManager::Parent AssetCache::LoadAssets(AssetNameGathering assetNames,
+AssetManager::Handle AssetCache::LoadAssets(AssetNameGathering assetNames,
                                             DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) {
     std::vector<std::string> present;
     for (const auto& [name, _] : assetsByName)

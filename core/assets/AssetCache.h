@@ -54,7 +54,7 @@ public:
     static Ref<AssetCache> Create(Initialiser& initialiser);
 
     // Loads the assets that are not in the cache yet.
-    AssetManager::Parent LoadAssets(AssetNameGathering assetNames,
+    AssetManager::Handle LoadAssets(AssetNameGathering assetNames,
                                     DefaultAsynchronousOperationOf<const AssetsByName&> callbacks);
     bool Contains(const std::string& assetName) const override { return assetsByName.contains(assetName); }
 
@@ -68,7 +68,7 @@ private:
     FIELDS(EngineAssetObject)
 
     BackRef<AssetManager> assetManager;
-    AssetManager::Parent loadHandle;  // null when nothing is loading
+    AssetManager::Handle loadHandle;  // null when nothing is loading
     int m_resets = 0;
     AssetsByName assetsByName;
 };

@@ -14,7 +14,7 @@ using AssetLoader = AssetManager::AssetLoader;
 
 // ---- The tree of handles
 
-void AssetLoader::SetParent(const Parent& parentHandle) {
+void AssetLoader::SetParent(const Handle& parentHandle) {
     if (parent)
         throw InvalidOperation("Parent has already been set");
     if (!parentHandle)

@@ -10,7 +10,7 @@ class AssetManager::AssetLoader : public ManagedObject<AssetManager>,
                                   public IAssetHandle,
                                   public std::enable_shared_from_this<AssetLoader> {
 public:
-    void SetParent(const Parent& parentHandle);
+    void SetParent(const Handle& parentHandle);
     bool Finalised() const override { return referenceCount == 0; }
     bool Cancel() override;
 

@@ -29,7 +29,7 @@ bool AssetManager::IsAssetBundleAsset(const std::string& assetName) const {
 }
 
 template <class TLoader>
-std::shared_ptr<TLoader> AssetManager::CreateLoader(const Parent& parentHandle, Finalise finaliseAction,
+std::shared_ptr<TLoader> AssetManager::CreateLoader(const Handle& parentHandle, Finalise finaliseAction,
                                                     bool persistDeactivate) {
     const auto loader = std::make_shared<TLoader>();
     loader->SetParent(parentHandle);
@@ -53,7 +53,7 @@ void HandFailures(const Operation& operation, AssetManager::AssetLoader& loader)
 
 // A load that cannot begin ends as cancelled, so that neither its caller nor its parent waits for it.
 template <class TLoader, class... Request>
-AssetManager::Parent Begin(const std::shared_ptr<TLoader>& loader, Request&&... request) {
+AssetManager::Handle Begin(const std::shared_ptr<TLoader>& loader, Request&&... request) {
     try {
         loader->Load(std::forward<Request>(request)...);
     } catch (...) {
@@ -74,8 +74,8 @@ void RequireName(const std::string& name) {
 
 }  // namespace
 
-AssetManager::Parent AssetManager::Load(const std::string& assetName, TypeKey type, AnyOperation operation,
-                                        const Parent& parentHandle, Finalise finaliseAction,
+AssetManager::Handle AssetManager::Load(const std::string& assetName, TypeKey type, AnyOperation operation,
+                                        const Handle& parentHandle, Finalise finaliseAction,
                                         bool persistDeactivate) {
     RequireName(assetName);
     if (IsAssetBundleAsset(assetName)) {
@@ -90,9 +90,9 @@ AssetManager::Parent AssetManager::Load(const std::string& assetName, TypeKey ty
     return Begin(loader, assetName, type, std::move(operation));
 }
 
-AssetManager::Parent AssetManager::LoadAssetScene(const std::string& sceneName,
+AssetManager::Handle AssetManager::LoadAssetScene(const std::string& sceneName,
                                                   DefaultAsynchronousOperationOf<IScene*> operation,
-                                                  const Parent& parentHandle, Finalise finaliseAction,
+                                                  const Handle& parentHandle, Finalise finaliseAction,
                                                   bool persistDeactivate) {
     RequireName(sceneName);
     if (IsAssetBundleAsset(sceneName))
@@ -103,8 +103,8 @@ AssetManager::Parent AssetManager::LoadAssetScene(const std::string& sceneName,
     return Begin(loader, sceneName, std::move(operation));
 }
 
-AssetManager::Parent AssetManager::CreateAssetLoadGroup(DefaultAsynchronousOperation operation,
-                                                        const Parent& parentHandle, Finalise finaliseAction,
+AssetManager::Handle AssetManager::CreateAssetLoadGroup(DefaultAsynchronousOperation operation,
+                                                        const Handle& parentHandle, Finalise finaliseAction,
                                                         bool persistDeactivate) {
     const auto loader =
         CreateLoader<GroupAssetLoader>(parentHandle, std::move(finaliseAction), persistDeactivate);

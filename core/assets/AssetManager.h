@@ -39,22 +39,22 @@ public:
 class AssetManager : public Manager {
 public:
     using IHandle = IAssetHandle;
-    using Parent = std::shared_ptr<IAssetHandle>;
+    using Handle = std::shared_ptr<IAssetHandle>;
     using Finalise = std::function<void()>;
 
     class AssetLoader;
 
     template <class T>
-    Parent LoadAsset(const std::string& assetName, DefaultAsynchronousOperationOf<Ref<T>> operation,
-                     const Parent& parentHandle = nullptr, Finalise finaliseAction = {},
+    Handle LoadAsset(const std::string& assetName, DefaultAsynchronousOperationOf<Ref<T>> operation,
+                     const Handle& parentHandle = nullptr, Finalise finaliseAction = {},
                      bool persistDeactivate = false) {
         return Load(assetName, KeyOf<T>(), Untyped<T>(std::move(operation)), parentHandle,
                     std::move(finaliseAction), persistDeactivate);
     }
     // Completes with a separate copy, never with the asset itself.
     template <class T>
-    Parent CloneAsset(const std::string& assetName, DefaultAsynchronousOperationOf<Ref<T>> operation,
-                      const Parent& parentHandle = nullptr, Finalise finaliseAction = {},
+    Handle CloneAsset(const std::string& assetName, DefaultAsynchronousOperationOf<Ref<T>> operation,
+                      const Handle& parentHandle = nullptr, Finalise finaliseAction = {},
                       bool persistDeactivate = false) {
         auto completion = operation.completionAction;
         operation.completionAction = {};
@@ -63,11 +63,11 @@ public:
         return LoadAsset<T>(assetName, std::move(operation), parentHandle, std::move(finaliseAction),
                             persistDeactivate);
     }
-    Parent LoadAssetScene(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation,
-                          const Parent& parentHandle = nullptr, Finalise finaliseAction = {},
+    Handle LoadAssetScene(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation,
+                          const Handle& parentHandle = nullptr, Finalise finaliseAction = {},
                           bool persistDeactivate = false);
     // Creates a handle that loads nothing and completes after one frame, as a parent for other loads.
-    Parent CreateAssetLoadGroup(DefaultAsynchronousOperation operation, const Parent& parentHandle = nullptr,
+    Handle CreateAssetLoadGroup(DefaultAsynchronousOperation operation, const Handle& parentHandle = nullptr,
                                 Finalise finaliseAction = {}, bool persistDeactivate = false);
     bool IsAssetBundleAsset(const std::string& assetName) const;
 
@@ -90,10 +90,10 @@ private:
         any.cancelAction = operation.cancelAction;
         return any;
     }
-    Parent Load(const std::string& assetName, TypeKey type, AnyOperation operation,
-                const Parent& parentHandle, Finalise finaliseAction, bool persistDeactivate);
+    Handle Load(const std::string& assetName, TypeKey type, AnyOperation operation,
+                const Handle& parentHandle, Finalise finaliseAction, bool persistDeactivate);
     template <class TLoader>
-    std::shared_ptr<TLoader> CreateLoader(const Parent& parentHandle, Finalise finaliseAction,
+    std::shared_ptr<TLoader> CreateLoader(const Handle& parentHandle, Finalise finaliseAction,
                                           bool persistDeactivate);
 
     BackRef<SceneManager> m_sceneManager;

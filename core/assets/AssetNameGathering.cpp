@@ -34,7 +34,7 @@ void AssetNameGathering::RemoveRange(const std::vector<std::string>& assetNamesT
 }
 
 // Each load is a child of the previous one, so that the first one is finalised last.
-AssetManager::Parent AssetNameGathering::LoadAssets(
+AssetManager::Handle AssetNameGathering::LoadAssets(
     AssetManager& assetManager, DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) const {
     if (assetNames.empty())
         throw InvalidOperation("Must have assets in order to load them.");
@@ -42,7 +42,7 @@ AssetManager::Parent AssetNameGathering::LoadAssets(
     AssetManager::Finalise finalise = [loaded, completion = callbacks.completionAction] {
         completion(*loaded);
     };
-    AssetManager::Parent last;
+    AssetManager::Handle last;
     Log("LoadAssets()...");
     for (const std::string& name : assetNames) {
         Log(fmt::format("LoadAssets(): assetName={}", name));

@@ -19,7 +19,7 @@ public:
 
     // Completes once, with everything that was loaded, when all loads have ended. Failures of single assets
     // are reported before that.
-    AssetManager::Parent LoadAssets(AssetManager& assetManager,
+    AssetManager::Handle LoadAssets(AssetManager& assetManager,
                                     DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) const;
 
 private:

@@ -30,8 +30,8 @@ void File(TTables& tables, const std::string& fileName, const TTable& table) {
 }  // namespace
 
 template <class TStorage>
-AssetManager::Parent BaseDataManager::Load(const std::string& operation,
-                                           const AssetManager::Parent& parentHandle,
+AssetManager::Handle BaseDataManager::Load(const std::string& operation,
+                                           const AssetManager::Handle& parentHandle,
                                            const std::string& fileName,
                                            std::function<void(const Ref<TStorage>&)> file) {
     const std::string category = DebugLogging::GetLogCategory(typeid(*this));
@@ -44,27 +44,27 @@ AssetManager::Parent BaseDataManager::Load(const std::string& operation,
     return CloneAsset<TStorage>(fileName, onLoadComplete, parentHandle);
 }
 
-AssetManager::Parent BaseDataManager::LoadApplicationDataStorage(const AssetManager::Parent& parentHandle,
+AssetManager::Handle BaseDataManager::LoadApplicationDataStorage(const AssetManager::Handle& parentHandle,
                                                                  const std::string& fileName) {
     return Load<ApplicationDataStorage>(
         "LoadApplicationDataStorage", parentHandle, fileName,
         [this, fileName](const auto& storage) { File(applicationDataByFileName, fileName, storage); });
 }
 
-AssetManager::Parent BaseDataManager::LoadMetaDataStorage(const AssetManager::Parent& parentHandle,
+AssetManager::Handle BaseDataManager::LoadMetaDataStorage(const AssetManager::Handle& parentHandle,
                                                           const std::string& fileName) {
     return Load<MetaDataStorage>(
         "LoadMetaDataStorage", parentHandle, fileName,
         [this, fileName](const auto& storage) { File(metaDataByFileName, fileName, storage); });
 }
 
-AssetManager::Parent BaseDataManager::LoadLocalisationStorage(const AssetManager::Parent& parentHandle,
+AssetManager::Handle BaseDataManager::LoadLocalisationStorage(const AssetManager::Handle& parentHandle,
                                                               const std::string& fileName) {
     return Load<LocalisationDataStorage>("LoadLocalisationStorage", parentHandle, fileName,
                                          [this](const auto& storage) { localisationDataStorage = storage; });
 }
 
-AssetManager::Parent BaseDataManager::LoadLocalLocalisationStorage(const AssetManager::Parent& parentHandle,
+AssetManager::Handle BaseDataManager::LoadLocalLocalisationStorage(const AssetManager::Handle& parentHandle,
                                                                    const std::string& fileName) {
     return Load<LocalisationDataStorage>(
         "LoadLocalLocalisationStorage", parentHandle, fileName,

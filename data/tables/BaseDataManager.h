@@ -18,18 +18,18 @@ class DebugManager;
 // Loads tables by name, each with a component of its own, and searches all of them.
 class BaseDataManager : public Manager {
 public:
-    AssetManager::Parent LoadApplicationDataStorage(const AssetManager::Parent& parentHandle,
+    AssetManager::Handle LoadApplicationDataStorage(const AssetManager::Handle& parentHandle,
                                                     const std::string& fileName);
-    AssetManager::Parent LoadMetaDataStorage(const AssetManager::Parent& parentHandle,
+    AssetManager::Handle LoadMetaDataStorage(const AssetManager::Handle& parentHandle,
                                              const std::string& fileName);
-    AssetManager::Parent LoadLocalisationStorage(const AssetManager::Parent& parentHandle,
+    AssetManager::Handle LoadLocalisationStorage(const AssetManager::Handle& parentHandle,
                                                  const std::string& fileName);
-    AssetManager::Parent LoadLocalLocalisationStorage(const AssetManager::Parent& parentHandle,
+    AssetManager::Handle LoadLocalLocalisationStorage(const AssetManager::Handle& parentHandle,
                                                       const std::string& fileName);
     template <class T>
-    AssetManager::Parent CloneAsset(const std::string& fileName,
+    AssetManager::Handle CloneAsset(const std::string& fileName,
                                     std::function<void(const Ref<T>&)> cloneCallback,
-                                    const AssetManager::Parent& parentHandle) {
+                                    const AssetManager::Handle& parentHandle) {
         return assetManager->CloneAsset<T>(fileName, std::move(cloneCallback), parentHandle);
     }
     virtual void LoadRemoteData(std::function<void()> onCompleteCallback) = 0;
@@ -73,7 +73,7 @@ private:
     }
     [[noreturn]] static void RefuseType(const std::type_info& rowClass, std::string_view kind);
     template <class TStorage>
-    AssetManager::Parent Load(const std::string& operation, const AssetManager::Parent& parentHandle,
+    AssetManager::Handle Load(const std::string& operation, const AssetManager::Handle& parentHandle,
                               const std::string& fileName, std::function<void(const Ref<TStorage>&)> file);
     template <class TStorage>
     void UnloadAll(TablesByFileName<TStorage>& tables);

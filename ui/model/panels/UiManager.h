@@ -41,7 +41,7 @@ public:
     class Panel;
     template <class TPanel = Panel>
     using Operation = DefaultAsynchronousOperationOf<std::shared_ptr<TPanel>>;
-    using Handle = AssetManager::Parent;
+    using Handle = AssetManager::Handle;
     using Finalise = AssetManager::Finalise;
 
     template <class TPanel = Panel>
