@@ -93,6 +93,7 @@ void GameMenu::SwitchStation(int steps) {
 }
 
 void GameMenu::StepToStation(int steps) {
+    CancelPresses();
     const int count = StationCount();
     int& index = Controller().currentMenuIndex;
     index = (index + steps + count) % count;

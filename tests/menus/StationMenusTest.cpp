@@ -139,6 +139,17 @@ TEST_F(StationMenus, AMenuThatClosesLetsGoOfTheFinger) {
     EXPECT_EQ(Level(IdleUpgrade::Product), 2);
 }
 
+// Another finger switches to the other store.
+TEST_F(StationMenus, AHeldButtonBuysNothingForTheNextStation) {
+    manager->SetCurrency(1e9);
+    Open("Stations/RawStore");
+    game.Press(In("Body/Room/BuyButton"));
+    Controller().CurrentMenu()->NextStation();
+    game.Run(3s);
+    EXPECT_EQ(Level(IdleUpgrade::WarehouseCapacity1), 1);
+    EXPECT_EQ(Level(IdleUpgrade::WarehouseCapacity2), 0);
+}
+
 TEST_F(StationMenus, AnOrderIsDeliveredFromTheStores) {
     ASSERT_TRUE(game.Until(10s, [&] { return yard->ordersStation->OrderNotices().size() > 1; }));
     Open("Stations/Orders");
