@@ -2,7 +2,6 @@
 
 #include "core/maths/Normal.h"
 #include "data/texts/Locale.h"
-#include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 
 #include <algorithm>
@@ -28,8 +27,7 @@ Angle Angle::CalculateAngleBetween(const Vector3& vector1, const Vector2& vector
 }
 
 std::string Angle::ToString() const {
-    const Culture& culture = IsRunning() ? Locale::CultureInfo() : Culture::Invariant();
-    return culture.Number(ToDegrees(), "N1") + "°";
+    return Locale::CultureInfo().Number(ToDegrees(), "N1") + "°";
 }
 
 }  // namespace Corvane

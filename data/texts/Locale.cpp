@@ -80,6 +80,8 @@ bool Locale::IsCcpaRegion(std::string_view region) {
 }
 
 const Culture& Locale::CultureInfo() {
+    if (!IsRunning())
+        return Culture::Invariant();
     KeptCulture& kept = Current().Keep<KeptCulture>();
     if (!kept.culture)
         kept.culture = MakeCulture();

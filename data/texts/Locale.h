@@ -36,7 +36,7 @@ public:
     static bool CcpaRegion() { return IsCcpaRegion(Region()); }
 
     // The conventions for numbers and dates. They stay the same for the whole run, even if the language
-    // changes.
+    // changes. Where no game runs, they are the invariant ones.
     static const Culture& CultureInfo();
 };
 

@@ -64,6 +64,7 @@ TEST(FixedPointTest, CutsOffTowardZero) {
     EXPECT_EQ(FixedPoint16<8>(1.5f).value, 384);
     EXPECT_EQ(FixedPoint16<8>(-1.999f).ToFloat(), -1.99609375f);
     EXPECT_EQ(FixedPoint32<8>(0.001).value, 0);
+    EXPECT_EQ(FixedPoint16<8>(1.5f).ToString(), "1.500");
 }
 
 TEST(SplineTest, PassesItsNodes) {
