@@ -21,14 +21,15 @@
 using namespace Game;
 using namespace std::chrono_literals;
 
+IdleGameManager* FindOpenYard() {
+    auto* manager = Engine::FindComponent<IdleGameManager>();
+    return manager && manager->dataManager && manager->OnlineTime() > 0 ? manager : nullptr;
+}
+
 IdleGameManager& OpenYard(Harness::TestGame& game) {
-    const auto isReady = [] {
-        const auto* manager = Engine::FindComponent<IdleGameManager>();
-        return manager && manager->dataManager && manager->OnlineTime() > 0;
-    };
-    if (!game.Until(30s, isReady))
+    if (!game.Until(30s, FindOpenYard))
         throw std::runtime_error("The yard does not open.");
-    auto& manager = *Engine::FindComponent<IdleGameManager>();
+    IdleGameManager& manager = *FindOpenYard();
     if (manager.DeferredCurrency() > 0.0) {
         game.Run(2s);
         game.Tap("OfflineDialog/Card/Buttons/Collect");

@@ -9,6 +9,8 @@
 #include <string>
 #include <vector>
 
+Game::IdleGameManager* FindOpenYard();  // null until it can be played
+
 // Waits until the yard can be played, and takes the pay for the absence.
 Game::IdleGameManager& OpenYard(Harness::TestGame& game);
 

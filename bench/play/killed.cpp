@@ -78,12 +78,6 @@ Possessions Count(const IdleGameManager& manager) {
     return all;
 }
 
-// Null until the yard is open.
-const IdleGameManager* Yard() {
-    const auto* manager = Engine::FindComponent<IdleGameManager>();
-    return manager && manager->dataManager && manager->OnlineTime() > 0 ? manager : nullptr;
-}
-
 // Each frame stores its number, which tells after a kill what should be there.
 void Step(Harness::TestGame& game, Memory& memory) {
     const int frame = ++memory.frame;
@@ -91,14 +85,14 @@ void Step(Harness::TestGame& game, Memory& memory) {
     possessions = {};
     game.Runtime().GetStore().SetInt(FrameKey, frame);
     game.Step();
-    if (const IdleGameManager* yard = Yard())
+    if (const IdleGameManager* yard = FindOpenYard())
         possessions = Count(*yard);
 }
 
-void Compare(int restored, Memory& memory) {
-    Possessions now = Count(*Yard());
+void Compare(const IdleGameManager& yard, int restored, Memory& memory) {
+    Possessions now = Count(yard);
     double absence = 0.0;  // the killed game's time continues until the next start, which pays for it
-    Yard()->GetManagedOfflineReward(absence);
+    yard.GetManagedOfflineReward(absence);
     now.money -= absence;
     const Possessions& then = memory.frames[restored % Remembered];
     if (then.time == 0.0)
@@ -118,11 +112,12 @@ void Compare(int restored, Memory& memory) {
 [[noreturn]] void Play(Harness::TestGame& game, Memory& memory) {
     game.Start();
     const int restored = game.Runtime().GetStore().GetInt(FrameKey);
-    while (!Yard())
+    while (!FindOpenYard())
         Step(game, memory);
-    Compare(restored, memory);
+    IdleGameManager& yard = *FindOpenYard();
+    Compare(yard, restored, memory);
     ++memory.opened;
-    SteadyPlayer player(*Engine::FindComponent<IdleGameManager>(), {});
+    SteadyPlayer player(yard, {});
     for (int purchases = 0;;) {
         player.DoSomething();
         for (int step = 0; step < 20; ++step)
