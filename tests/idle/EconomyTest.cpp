@@ -3,15 +3,12 @@
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 #include "monetisation/purchases/TemplateIapManager.h"
 #include "tests/harness/Places.h"
+#include "tests/harness/PlayAndDie.h"
 #include "tests/idle/EconomyGame.h"
 #include "tests/idle/LargeGame.h"
 
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include <climits>
 #include <cmath>
-#include <csignal>
 #include <memory>
 #include <set>
 #include <utility>
@@ -50,19 +47,6 @@ private:
     TemporaryFolder m_folder;
     std::filesystem::path m_data;
 };
-
-// Plays in another process, which is then killed.
-void PlayAndDie(EconomyGame& game, const std::function<void()>& play) {
-    const pid_t process = fork();
-    if (process == 0) {
-        play();
-        game.Store().Flush();
-        kill(getpid(), SIGKILL);
-    }
-    int status = 0;
-    waitpid(process, &status, 0);
-    ASSERT_TRUE(WIFSIGNALED(status));
-}
 
 }  // namespace
 
@@ -220,7 +204,7 @@ TEST(Economy, AKilledGamePaysAnAbsenceOnce) {
     for (int frames = 1; frames <= 12; ++frames) {
         SCOPED_TRACE(frames);
         before.PutBack();
-        PlayAndDie(game, [&] {
+        PlayAndDie([&] {
             game.Begin();
             Reward reward;
             for (int frame = 0; frame < frames; ++frame) {
@@ -245,12 +229,12 @@ TEST(Economy, AKilledGamePaysAnAbsenceOnce) {
 TEST(Economy, TheAbsenceAfterAKillIsPaid) {
     EconomyGame game;
     game.Quit();
-    PlayAndDie(game, [&] {
+    PlayAndDie([&] {
         game.Start();
         game.Run(10min);
     });
     game.LetPass(30min);
-    PlayAndDie(game, [&] { game.Start(); });
+    PlayAndDie([&] { game.Start(); });
     game.Start();
     const double paid = game->Currency() + game->DeferredCurrency();
     EXPECT_GE(paid, 200.0);

@@ -1,15 +1,14 @@
 #include "engine/input/Input.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
+#include "tests/harness/PlayAndDie.h"
 #include "tests/yard/PlayedYard.h"
 #include "ui/model/panels/UiManager.h"
 
 #include <glm/geometric.hpp>
-#include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
-#include <csignal>
 
 using namespace Game;
 using namespace std::chrono_literals;
@@ -79,17 +78,12 @@ TEST_F(MainMenu, ARewardThatNobodyCollectedIsPaidOnce) {
     const double due = manager->Currency() + manager->MaximumOfflineReward();
     game.Quit();
     game.LetPass(3h);
-    const pid_t process = fork();
-    if (process == 0) {
+    Harness::PlayAndDie([&] {
         game.Start();
         WaitForYard();
-        const bool isOpen = WaitFor(MenuState::OfflineRewards1);
-        game.Runtime().GetStore().Flush();
-        kill(getpid(), isOpen ? SIGKILL : SIGTERM);
-    }
-    int status = 0;
-    waitpid(process, &status, 0);
-    ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL);
+        if (!WaitFor(MenuState::OfflineRewards1))
+            _exit(1);
+    });
     for (int start = 0; start < 2; ++start) {
         game.Start();
         WaitForYard();

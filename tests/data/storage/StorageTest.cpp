@@ -4,10 +4,7 @@
 #include "engine/objects/Objects.h"
 #include "engine/system/Store.h"
 #include "tests/data/DataGame.h"
-
-#include <signal.h>
-#include <sys/wait.h>
-#include <unistd.h>
+#include "tests/harness/PlayAndDie.h"
 
 #include <clocale>
 #include <limits>
@@ -184,22 +181,16 @@ TEST_F(Storage, AssetsKeepTheirClassAndNoTextChoosesAnother) {
 
 // Runs a game with the given language in a separate process, which is killed right after saving.
 void PlayAndDie(const std::string& folder, const char* language, const std::function<void()>& play) {
-    const pid_t process = fork();
-    if (process == 0) {
+    Harness::PlayAndDie([&] {
         setenv("LANG", language, 1);
         setenv("LC_ALL", language, 1);
         std::setlocale(LC_ALL, "");
         Engine::Surroundings given;
         given.headless = true;
         given.dataFolder = folder;
-        Engine::Runtime game(std::move(given));
+        new Engine::Runtime(std::move(given));  // dies with the process
         play();
-        game.GetStore().Flush();
-        kill(getpid(), SIGKILL);
-    }
-    int status = 0;
-    waitpid(process, &status, 0);
-    ASSERT_TRUE(WIFSIGNALED(status));
+    });
 }
 
 TEST(Killed, TheNextGameReadsExactlyWhatWasStoredInAnyLanguage) {
