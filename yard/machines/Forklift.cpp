@@ -10,11 +10,13 @@
 #include <glm/gtc/quaternion.hpp>
 #include <glm/trigonometric.hpp>
 
+#include <cmath>
+
 namespace Game {
 
 namespace {
 constexpr float TurnSpeed = 180.0f;  // degrees per second, on the spot
-constexpr float ForkTime = 1.0f;     // seconds for moving the fork up or down
+constexpr float ForkTime = 1.0f;     // seconds for picking up or putting down
 constexpr float Rim = 1.2f;          // metres by which a car is raised to clear the wall of the press
 }  // namespace
 
@@ -23,10 +25,36 @@ void Forklift::Created() {
     m_restingFork = m_Fork->LocalPosition();
 }
 
-Routine Forklift::DriveTo(Vector3 destination) {
-    m_NavMeshAgent->SetDestination(destination);
+void Forklift::SetForkHeight(float height) {
+    m_Fork->SetLocalPosition(m_restingFork + Vector3{0.0f, height, 0.0f});
+}
+
+Routine Forklift::GoTo(Vector3 place) {
+    m_NavMeshAgent->SetDestination(place);
     while (!m_NavMeshAgent->HasArrived(m_StoppingDistance))
         co_await NextFrame();
+}
+
+Routine Forklift::DriveTo(Vector3 destination) {
+    const Vector3 start = GetTransform().Position(), aisle = m_Crossing->Position();
+    if (std::abs(start.x - destination.x) > 0.1f) {
+        if (std::abs(start.z - aisle.z) > 1.0f)
+            co_await GoTo({start.x, aisle.y, aisle.z});
+        co_await GoTo({destination.x, aisle.y, aisle.z});
+    }
+    co_await GoTo(destination);
+}
+
+Routine Forklift::LowerFork() {
+    m_NavMeshAgent->SetReverses(true);
+    m_NavMeshAgent->SetDestination(m_Crossing->Position());
+    const float way = m_NavMeshAgent->RemainingDistance();
+    while (!m_NavMeshAgent->HasArrived(m_StoppingDistance)) {
+        SetForkHeight(m_ForkLiftHeight * m_NavMeshAgent->RemainingDistance() / way);
+        co_await NextFrame();
+    }
+    SetForkHeight(0.0f);
+    m_NavMeshAgent->SetReverses(false);
 }
 
 void Forklift::SetDestinationHome() {
@@ -55,13 +83,13 @@ Routine Forklift::RaiseFork(Ref<SceneObject> load) {
         co_await NextFrame();
         t += Current().GetClock().DeltaTime() / ForkTime;
         const float way = ease.At(t);
-        m_Fork->SetLocalPosition(m_restingFork + Vector3{0.0f, m_ForkLiftHeight * way, 0.0f});
+        SetForkHeight(m_ForkLiftHeight * way);
         place.SetLocalPosition(glm::mix(start, Vector3(0.0f), way));
         place.SetLocalRotation(glm::slerp(startRotation, across, way));
     }
 }
 
-Routine Forklift::LowerFork(Vector3 destination) {
+Routine Forklift::PutDown(Vector3 destination) {
     co_await TurnTo(destination);
     m_load->SetParent(nullptr);
     Transform& place = m_load->GetTransform();
@@ -73,7 +101,6 @@ Routine Forklift::LowerFork(Vector3 destination) {
         const float way = ease.At(t);
         const Vector3 above{0.0f, Rim * glm::sin(Pi * way), 0.0f};
         place.SetPosition(glm::mix(start, destination, way) + above);
-        m_Fork->SetLocalPosition(m_restingFork + Vector3{0.0f, m_ForkLiftHeight * (1.0f - way), 0.0f});
     }
     m_load = nullptr;
 }

@@ -14,6 +14,7 @@ class RawMaterialObject;
 class BreakerStation : public Station {
 public:
     Ref<Transform> extractionPoint;  // where the crane puts the car
+    Ref<Transform> forkliftPoint;    // from where the forklift picks it up
     Ref<Car> car;
 
     void Init(IdleGameManager& gameManager) override;
@@ -31,7 +32,7 @@ protected:
     void Frame() override;
 
 private:
-    FIELDS(Station, extractionPoint)
+    FIELDS(Station, extractionPoint, forkliftPoint)
 
     bool HasRoomForMaterials() const;
 

@@ -38,11 +38,13 @@ Routine ForkliftWorker::Work() {
         co_await PickupCar(breaker);
         co_await WaitForCompactor();
         co_await DropCar(car);
-        TakeForkliftHome();
+        co_await TakeForkliftHome();
     }
 }
 
-void ForkliftWorker::TakeForkliftHome() {
+Routine ForkliftWorker::TakeForkliftHome() {
+    ChangeState(State::DriveFL);
+    co_await m_Forklift->LowerFork();
     ChangeLoop(Loop::CollectCar);
     m_Forklift->SetDestinationHome();
 }
@@ -70,9 +72,9 @@ Routine ForkliftWorker::TakeCubeToConveyor() {
     ChangeState(State::DriveFL);
     co_await m_Forklift->DriveTo(m_ConveyorInsertPoint->Position());
     ChangeState(State::DropFL);
-    co_await m_Forklift->LowerFork(m_ConveyorInsertPoint->Position());
+    co_await m_Forklift->PutDown(m_ConveyorInsertPoint->Position());
     m_Compactor->SendCubeOut(std::exchange(m_Cube, nullptr).Get());
-    TakeForkliftHome();
+    co_await TakeForkliftHome();
 }
 
 // ---- Cars
@@ -86,7 +88,7 @@ BreakerStation* ForkliftWorker::NextBreaker() const {
 
 Routine ForkliftWorker::PickupCar(Ref<BreakerStation> breaker) {
     const Ref<Car> car = breaker->car;
-    co_await m_Forklift->DriveTo(car->GetTransform().Position());
+    co_await m_Forklift->DriveTo(breaker->forkliftPoint->Position());
     ChangeState(State::LiftFL);
     car->scrap = true;
     breaker->RemoveAllTargets();
@@ -107,7 +109,7 @@ Routine ForkliftWorker::DropCar(Ref<Car> car) {
     ChangeState(State::DriveFL);
     co_await m_Forklift->DriveTo(m_Compactor->NavMeshTarget().Position());
     ChangeState(State::DropFL);
-    co_await m_Forklift->LowerFork(m_Compactor->CubePoint().Position());
+    co_await m_Forklift->PutDown(m_Compactor->CubePoint().Position());
     m_Compactor->CrushCar(*car, *this);
 }
 

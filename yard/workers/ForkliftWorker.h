@@ -27,7 +27,7 @@ private:
     Routine PickupCar(Ref<BreakerStation> breaker);
     Routine WaitForCompactor();
     Routine DropCar(Ref<Car> car);
-    void TakeForkliftHome();
+    Routine TakeForkliftHome();
 
     Ref<Forklift> m_Forklift;
     Ref<Compactor> m_Compactor;
