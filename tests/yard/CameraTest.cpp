@@ -1,5 +1,6 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/drawing/Camera.h"
+#include "engine/drawing/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Layers.h"
 #include "engine/physics/Physics.h"
@@ -9,8 +10,6 @@
 #include "yard/stations/Station.h"
 
 #include <glm/geometric.hpp>
-
-#include <cmath>
 
 using namespace Game;
 using namespace std::chrono_literals;
@@ -40,23 +39,39 @@ TEST_F(CameraTest, TheGroundStaysUnderTheFinger) {
     Fingers().Press(finger);
     game.Step();
     for (int step = 1; step <= 10; ++step) {
-        Fingers().Move(finger + Vector2{-6.0f, 5.0f} * static_cast<float>(step));
+        Fingers().Move(finger + Vector2{-6.0f, 1.0f} * static_cast<float>(step));
         game.Step();
     }
     game.Run(1s);
-    EXPECT_LT(glm::distance(GroundAt(finger + Vector2{-60.0f, 50.0f}), ground), 0.5f);
+    EXPECT_LT(glm::distance(GroundAt(finger + Vector2{-60.0f, 10.0f}), ground), 0.5f);
+}
 
-    // Dragging cannot move the yard out of sight.
-    Fingers().Release(finger);
-    for (int swipe = 0; swipe < 20; ++swipe) {
-        Fingers().Press(finger);
-        game.Step();
-        Fingers().Move(finger + Vector2{0.0f, 150.0f});
-        game.Step();
-        Fingers().Release(finger);
-        game.Step();
+// However one drags, zooms or shapes the window, the picture ends soon behind the yard's fences, which stand
+// at x 25.6, z 20.4 and z -18.6.
+TEST_F(CameraTest, ThePictureStaysInTheYard) {
+    EXPECT_EQ(Controller().FollowPosition(), Vector3(14.0f, 0.0f, 2.9f));
+    for (const auto& [width, height] : {std::pair(540, 960), {1280, 720}}) {
+        const Vector2 size(width, height);
+        game.Runtime().GetScreen().Resize(width, height);
+        for (const float notches : {0.0f, 5.0f}) {
+            Fingers().Happen({.kind = InputEvent::Kind::Wheel, .position = {0.0f, notches}});
+            for (const Vector2& way : {Vector2{150.0f, 150.0f}, {-150.0f, -150.0f}}) {
+                for (int swipe = 0; swipe < 30; ++swipe) {
+                    Fingers().Press(size / 2.0f);
+                    game.Step();
+                    Fingers().Move(size / 2.0f + way);
+                    game.Step();
+                    Fingers().Release(size / 2.0f + way);
+                    game.Step();
+                }
+                game.Run(1s);
+                SCOPED_TRACE(testing::Message() << width << ", " << notches << ", " << way.x);
+                EXPECT_LT(GroundAt(size * Vector2{0.0f, 0.5f}).x, 35.0f);
+                EXPECT_LT(GroundAt(size * Vector2{0.5f, 0.0f}).z, 22.5f);
+                EXPECT_GT(GroundAt(size * Vector2{0.5f, 1.0f}).z, -33.5f);
+            }
+        }
     }
-    EXPECT_NEAR(std::abs(Controller().FollowPosition().z), 12.0f, 0.01f);
 }
 
 TEST_F(CameraTest, OnlyAShortTapOnTheSpotChooses) {

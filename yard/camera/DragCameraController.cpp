@@ -23,6 +23,7 @@
 #include <glm/trigonometric.hpp>
 
 #include <algorithm>
+#include <cmath>
 
 namespace Game {
 namespace {
@@ -64,6 +65,7 @@ void DragCameraController::FirstFrame() {
     transposer = GetSceneObject().Get<FollowOffset>();
     mainFollow = vCam->Follow();
     UpdateZoom();
+    KeepInBounds();
 }
 
 Vector3 DragCameraController::FollowPosition() const {
@@ -152,11 +154,23 @@ void DragCameraController::Drag() {
         releaseVelocity = step / seconds;
 }
 
+// The bounds hold everything that the picture shows, so that they suit each zoom and each shape of the
+// screen. A picture that shows more has their middle in its own.
 void DragCameraController::KeepInBounds() {
     if (!limitCollider)
         return;
     const Bounds bounds = ExtensionMethods::TotalBounds(*limitCollider);
-    Vector3 position = glm::clamp(FollowPosition(), bounds.Low(), bounds.High());
+    const float tilt = glm::radians(GetTransform().Euler().x);
+    const float half = glm::radians(vCam->GetLens().fieldOfView) / 2.0f;
+    const Vector3 camera = transposer->Offset();
+    // From the follow point to the edges of the picture, on the ground.
+    const float aside = std::tan(half) * zOffset * mainCam->Aspect();
+    const float ahead = camera.y / std::tan(tilt - half) - camera.z;
+    const float back = camera.z - camera.y / std::tan(tilt + half);
+    const Vector3 low = bounds.Low() + Vector3{aside, 0.0f, ahead};
+    const Vector3 high = bounds.High() - Vector3{aside, 0.0f, back};
+    const Vector3 middle = (low + high) / 2.0f;
+    Vector3 position = glm::clamp(FollowPosition(), glm::min(low, middle), glm::max(high, middle));
     position.y = bounds.centre.y;
     mainFollow->SetPosition(position);
 }
