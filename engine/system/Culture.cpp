@@ -141,7 +141,7 @@ std::shared_ptr<const Culture> Culture::Of(std::string_view code) {
     UErrorCode error = U_ZERO_ERROR;
     icu::Locale locale =
         icu::Locale::forLanguageTag(icu::StringPiece(code.data(), static_cast<int32_t>(code.size())), error);
-    locale.setUnicodeKeywordValue("nu", "latn", error);  // Latin digits with their usual separators
+    locale.setKeywordValue("numbers", "latn", error);  // Latin digits with their usual separators
     int32_t count = 0;
     const icu::Locale* known = icu::Locale::getAvailableLocales(count);
     const bool isKnown = U_SUCCESS(error) && std::any_of(known, known + count, [&](const icu::Locale& one) {
