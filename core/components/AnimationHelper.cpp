@@ -7,6 +7,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <cmath>
+
 namespace Corvane {
 namespace {
 
@@ -40,7 +43,8 @@ HermiteSpline3 AnimationHelper::ConvertAnimationToHermiteSpline(ClipPlayer& anim
     std::vector<HermiteSpline3::Node> nodes;
     for (int sample = 0; sample <= numSamples; ++sample) {
         const float time = static_cast<float>(sample) / static_cast<float>(numSamples);
-        SampleAnimationNormalizedTime(animation, clipName, time);
+        // At its very end, a looping clip is at its start again.
+        SampleAnimationNormalizedTime(animation, clipName, std::min(time, std::nextafter(1.0f, 0.0f)));
         nodes.push_back({animation.GetTransform().Position(), animation.GetTransform().Forward(), time});
     }
     return HermiteSpline3(std::move(nodes));

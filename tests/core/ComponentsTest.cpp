@@ -64,10 +64,13 @@ TEST_F(ComponentsTest, AClipTellsTheWayOfItsObject) {
                                   Engine::Clip::Between::Straight});
     auto& player = Engine::CreateObject("Car").Add<Engine::ClipPlayer>();
     player.Add(clip, "drive");
-    const HermiteSpline3 way = AnimationHelper::ConvertAnimationToHermiteSpline(player, "drive", 4);
-    ASSERT_EQ(way.Nodes().size(), 5u);
-    EXPECT_NEAR(way.Length(), 4.0f, 1e-4f);
-    EXPECT_NEAR(way.Nodes()[1].Value.x, 1.0f, 1e-4f);
+    for (const bool loops : {false, true}) {
+        clip->SetLoops(loops);
+        const HermiteSpline3 way = AnimationHelper::ConvertAnimationToHermiteSpline(player, "drive", 4);
+        ASSERT_EQ(way.Nodes().size(), 5u);
+        EXPECT_NEAR(way.Length(), 4.0f, 1e-4f);
+        EXPECT_NEAR(way.Nodes()[1].Value.x, 1.0f, 1e-4f);
+    }
     AnimationHelper::SampleAnimationTime(player, "drive", 0.5f);
     EXPECT_NEAR(player.GetTransform().Position().x, 1.0f, 1e-4f);
     EXPECT_FALSE(player.IsPlaying());
