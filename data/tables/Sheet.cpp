@@ -86,9 +86,10 @@ Sheet Sheet::Read(std::string name, std::string_view text) {
     }
     const std::size_t width = sheet.headings.cells.size();
     while ((row = reading.Next())) {
-        if (row->cells.size() != width)
+        if (row->cells.size() > width)
             throw ContentError(
                 fmt::format("line {}: {} cells below {} headings", row->line, row->cells.size(), width));
+        row->cells.resize(width);
         sheet.rows.push_back(std::move(*row));
     }
     return sheet;

@@ -9,7 +9,7 @@
 namespace Corvane {
 
 // One sheet of a table in CSV format with a header row. Cells with a comma, quote or line break are quoted.
-// Lines that begin with "#" are comments.
+// Lines that begin with "#" are comments. In a row that ends early, the cells that are missing are empty.
 struct Sheet {
     struct Row {
         int line;  // in the file

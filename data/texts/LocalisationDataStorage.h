@@ -27,7 +27,7 @@ class LocalisationDataStorage : public DataStorage {
 public:
     using Texts = LocalisationDataStorageNode::Texts;
 
-    static constexpr std::string_view DefaultLanguage = "en-us";
+    static constexpr std::string_view DefaultLanguage = LocalisationDataStorageNode::DefaultLanguage;
 
     TypeKey AssetType() const override { return KeyOf<LocalisationDataStorageAsset>(); }
 

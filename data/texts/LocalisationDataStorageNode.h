@@ -6,6 +6,7 @@
 
 #include <map>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace Corvane {
@@ -29,6 +30,9 @@ public:
     };
     using Texts = std::map<std::string, std::string, std::less<>>;  // by language code
 
+    static constexpr std::string_view DefaultLanguage = "en-us";
+
+    // The languages that have a text. Only the default one may have an empty text, which is shown as such.
     virtual Texts Map() const;
     std::string GetDisplayName(int, const DataStorageNodeList&) const override { return key; }
 

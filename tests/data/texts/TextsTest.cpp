@@ -26,7 +26,8 @@ protected:
         Write("tables/game/Idle.csv",
               "Key,en-GB,en-US,fr,de,es\n"
               "own,Lorry,Truck,Camion,Laster,Camion\n"
-              "empty,a,b,,,\n"
+              "new,a,Brand new,,Neu\n"
+              "blank,a,,,,\n"
               "tab_main,loc_idle_tab_main,loc_idle_tab_main,loc_idle_tab_main,"
               "loc_idle_tab_main,loc_idle_tab_main\n");
     }
@@ -68,7 +69,13 @@ TEST_F(Texts, EveryDeviceReadsALanguageThatItKnows) {
         EXPECT_EQ(manager.ConvertLocalisationText("loc_idle_none"), "loc_idle_none");
         EXPECT_EQ(manager.SupportedLanguages(), (std::set<std::string>{"de", "en", "fr"}));
     }
-    EXPECT_EQ(BeginAs("fr", "FR").ConvertLocalisationText("loc_idle_empty"), "");
+}
+
+TEST_F(Texts, ALanguageGrowsRowByRow) {
+    TemplateDataManager& manager = BeginAs("fr", "FR");
+    EXPECT_EQ(manager.ConvertLocalisationText("loc_idle_new"), "Brand new") << "an empty cell";
+    EXPECT_EQ(manager.ConvertLocalisationText("loc_idle_blank"), "") << "empty in American English too";
+    EXPECT_EQ(BeginAs("de", "DE").ConvertLocalisationText("loc_idle_new"), "Neu") << "the row ends here";
 }
 
 TEST_F(Texts, TheChosenLanguageHoldsForTheNextStart) {
