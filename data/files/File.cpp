@@ -58,8 +58,14 @@ void File::Delete(const SystemPath& path) {
 }
 
 void File::Move(const SystemPath& sourcePath, const SystemPath& destinationPath) {
-    if (renameat2(AT_FDCWD, sourcePath.GetAsString().c_str(), AT_FDCWD, destinationPath.GetAsString().c_str(),
-                  RENAME_NOREPLACE) != 0)
+    const std::string source = sourcePath.GetAsString(), destination = destinationPath.GetAsString();
+    int result = renameat2(AT_FDCWD, source.c_str(), AT_FDCWD, destination.c_str(), RENAME_NOREPLACE);
+    if (result != 0 && errno == EINVAL) {  // this file system can only replace
+        if (Exists(destinationPath))
+            Fail(destinationPath, EEXIST);
+        result = std::rename(source.c_str(), destination.c_str());
+    }
+    if (result != 0)
         Fail(errno == EEXIST ? destinationPath : sourcePath, errno);
 }
 

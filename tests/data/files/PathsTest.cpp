@@ -3,7 +3,28 @@
 #include "engine/base/Error.h"
 #include "tests/data/DataGame.h"
 
+#include <sys/syscall.h>
+#include <unistd.h>
+
+#include <cerrno>
+
 using namespace Corvane;
+
+namespace {
+
+bool canOnlyReplace = false;
+
+}  // namespace
+
+// Takes the place of the system's own function, so that a test can play a file system without this feature.
+extern "C" int renameat2(int from, const char* source, int to, const char* destination,
+                         unsigned flags) noexcept {
+    if (canOnlyReplace && flags != 0) {
+        errno = EINVAL;
+        return -1;
+    }
+    return static_cast<int>(syscall(SYS_renameat2, from, source, to, destination, flags));
+}
 
 namespace {
 
@@ -82,7 +103,12 @@ TEST_F(Paths, FilesAndFolders) {
 
     File::Copy(van, copy);
     EXPECT_THROW(File::Copy(van, copy), Engine::Error);
-    EXPECT_THROW(File::Move(van, copy), Engine::Error);
+    for (const bool without : {false, true}) {
+        canOnlyReplace = without;
+        EXPECT_THROW(File::Move(van, copy), Engine::Error);
+        File::Move(copy, Here("cars/moved.txt"));
+        File::Move(Here("cars/moved.txt"), copy);
+    }
     File::WriteAllText(copy, "new");
     File::Replace(copy, van, Here("cars/old/van.bak"));
     EXPECT_EQ(File::ReadAllText(van), "new");
