@@ -184,16 +184,33 @@ const ClassInfo& Convention::ClassFor(const FieldType& type, const Json& json) {
     return *actual;
 }
 
+// Looks at the text itself, since the parser becomes slow when it is asked to report the depth.
+bool IsTooDeep(std::string_view text) {
+    int depth = 0;
+    bool isQuoted = false;
+    for (std::size_t at = 0; at < text.size(); ++at) {
+        const char character = text[at];
+        if (character == '"')
+            isQuoted = !isQuoted;
+        else if (isQuoted)
+            at += character == '\\';
+        else if (character == '[' || character == '{')
+            ++depth;
+        else if (character == ']' || character == '}')
+            --depth;
+        if (depth > DeepestJson)
+            return true;
+    }
+    return false;
+}
+
 }  // namespace
 
 Json JsonHelper::Parse(std::string_view text) {
-    const auto look = [](int depth, Json::parse_event_t, Json&) {
-        if (depth > DeepestJson)
-            throw JsonError("The JSON text is nested too deeply");
-        return true;
-    };
+    if (IsTooDeep(text))
+        throw JsonError("The JSON text is nested too deeply");
     try {
-        return Json::parse(text, look);
+        return Json::parse(text);
     } catch (const Json::exception& error) {
         throw JsonError(error.what());
     }

@@ -177,6 +177,8 @@ TEST_F(Storage, AssetsKeepTheirClassAndNoTextChoosesAnother) {
 
     const std::string deep(100000, '[');
     EXPECT_THROW(JsonHelper::DeserialiseObject<Engine::Value>(deep), JsonError);
+    const std::string text = "\"" + deep;  // only looks like it
+    EXPECT_EQ(JsonHelper::DeserialiseObject<std::string>(JsonHelper::SerialiseObject(text)), text);
 }
 
 // Runs a game with the given language in a separate process, which is killed right after saving.
