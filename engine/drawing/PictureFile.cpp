@@ -12,8 +12,8 @@
 #include <cstring>
 #include <fstream>
 #include <iterator>
-#include <limits>
 #include <memory>
+#include <sstream>
 
 namespace Engine {
 namespace {
@@ -34,12 +34,44 @@ Stream Open(const std::string& bytes) {
 
 constexpr int Largest = 8192;  // pixels per side
 
+struct Size {
+    std::int64_t width = 0, height = 0;
+};
+
 // Reads a big-endian number.
-int NumberAt(std::string_view bytes, std::size_t place) {
+std::uint32_t NumberAt(std::string_view bytes, std::size_t place, std::size_t length) {
     std::uint32_t number = 0;
-    for (std::size_t index = place; index < place + 4 && index < bytes.size(); ++index)
+    for (std::size_t index = place; index < place + length && index < bytes.size(); ++index)
         number = number << 8 | static_cast<unsigned char>(bytes[index]);
-    return static_cast<int>(std::min<std::uint32_t>(number, std::numeric_limits<int>::max()));
+    return number;
+}
+
+// A JPEG is a row of segments, each with a kind and a length. The first one that begins a frame has the size.
+// Nothing is skipped that a decoder might understand in another way.
+Size SizeOfJpeg(std::string_view bytes) {
+    std::size_t segment = 2;
+    while (NumberAt(bytes, segment, 1) == 0xFF) {
+        const std::uint32_t kind = NumberAt(bytes, segment + 1, 1);
+        const std::uint32_t length = NumberAt(bytes, segment + 2, 2);
+        const bool isTable = kind == 0xC4 || kind == 0xCC || (kind >= 0xDB && kind <= 0xFE);
+        if (!isTable && kind >= 0xC0 && kind <= 0xCF)
+            return {NumberAt(bytes, segment + 7, 2), NumberAt(bytes, segment + 5, 2)};
+        if (!isTable || length < 2)
+            break;
+        segment += 2 + length;
+    }
+    return {};
+}
+
+Size SizeOfDrawing(const PictureFile& file) {
+    Size size{std::atoi(file.Attribute("width").c_str()), std::atoi(file.Attribute("height").c_str())};
+    if (size.width > 0 && size.height > 0)
+        return size;
+    std::istringstream box(file.Attribute("viewBox"));
+    double left = 0.0, top = 0.0, width = 0.0, height = 0.0;
+    box >> left >> top >> width >> height;
+    return {static_cast<std::int64_t>(std::min(width, 1e9)),
+            static_cast<std::int64_t>(std::min(height, 1e9))};
 }
 
 }  // namespace
@@ -47,20 +79,22 @@ int NumberAt(std::string_view bytes, std::size_t place) {
 PictureFile::PictureFile(std::string bytes) : m_bytes(std::move(bytes)) {
     const Stream stream = Open(m_bytes);
     m_isDrawing = stream && IMG_isSVG(stream.get()) != 0;
-    m_width = std::atoi(Attribute("width").c_str());
-    m_height = std::atoi(Attribute("height").c_str());
-    if (m_bytes.starts_with("\x89PNG")) {
-        m_width = NumberAt(m_bytes, 16);
-        m_height = NumberAt(m_bytes, 20);
-    }
+    Size size;
+    if (m_isDrawing)
+        size = SizeOfDrawing(*this);
+    else if (m_bytes.starts_with("\x89PNG"))
+        size = {NumberAt(m_bytes, 16, 4), NumberAt(m_bytes, 20, 4)};
+    else if (m_bytes.starts_with("\xFF\xD8"))
+        size = SizeOfJpeg(m_bytes);
+    else
+        throw Error("it is not a PNG, JPEG or SVG picture");
+    if (size.width <= 0 || size.height <= 0)
+        throw Error("the picture has no size");
     // Protects against small files that would expand to gigabytes of pixels.
-    if (m_width > Largest || m_height > Largest)
-        throw Error(fmt::format("a picture of {} x {} is too large", m_width, m_height));
-    if (m_width > 0 && m_height > 0)
-        return;  // rendered when first needed
-    const Surface surface = Checked(IMG_Load_RW(stream.get(), 0));
-    m_width = surface->w;
-    m_height = surface->h;
+    if (size.width > Largest || size.height > Largest)
+        throw Error(fmt::format("a picture of {} x {} is too large", size.width, size.height));
+    m_width = static_cast<int>(size.width);
+    m_height = static_cast<int>(size.height);
 }
 
 PictureFile PictureFile::Read(const std::string& path) {

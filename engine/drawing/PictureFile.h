@@ -7,10 +7,11 @@
 
 namespace Engine {
 
-// The contents of a picture file: pixels, or a vector drawing that can be rendered at any size.
+// The contents of a picture file: pixels, or a vector drawing that can be rendered at any size. The file may
+// come from a server, so only the usual formats are read, up to a sensible size.
 class PictureFile {
 public:
-    // Reads PNG, SVG and other formats of SDL2_image. Throws an Error with the reason when it cannot.
+    // Reads PNG, JPEG and SVG. Throws an Error with the reason when it cannot.
     explicit PictureFile(std::string bytes);
     static PictureFile Read(const std::string& path);
 

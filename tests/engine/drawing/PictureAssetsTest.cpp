@@ -3,6 +3,8 @@
 #include "engine/drawing/Sprite.h"
 #include "tests/engine/content/ContentGame.h"
 
+#include <SDL2/SDL_image.h>
+
 using namespace Engine;
 
 using PictureAssetsTest = ContentGame;
@@ -33,12 +35,26 @@ TEST_F(PictureAssetsTest, PixelsComeBackFromAPng) {
     EXPECT_EQ(texture->GetPicture().pixels, picture.pixels);
 }
 
+TEST_F(PictureAssetsTest, AJpegIsRead) {
+    const auto surface = SDL_CreateRGBSurfaceWithFormat(0, 3, 2, 32, SDL_PIXELFORMAT_RGBA32);
+    SDL_FillRect(surface, nullptr, 0xFFFFFFFF);
+    const std::string path = folder.Path() / "spot.jpg";
+    ASSERT_EQ(IMG_SaveJPG(surface, path.c_str(), 90), 0);
+    SDL_FreeSurface(surface);
+    const PictureFile file = PictureFile::Read(path);
+    EXPECT_EQ(file.Width(), 3);
+    EXPECT_EQ(file.Draw(3, 2).At(2, 1), Colour8(255, 255, 255));
+}
+
 TEST_F(PictureAssetsTest, HugeOnesAreRefusedBeforeTheyAreDecoded) {
     std::string header = "\x89PNG\r\n\x1a\n";
     header += std::string("\0\0\0\rIHDR\0\1\0\0\0\1\0\0\x08\2\0\0\0", 21);  // 65536 x 65536
-    EXPECT_THROW(PictureFile{header}, Error);
-    EXPECT_THROW(PictureFile{R"(<svg xmlns="http://www.w3.org/2000/svg" width="100000" height="9"/>)"},
-                 Error);
+    const std::string jpeg("\xFF\xD8\xFF\xE0\0\4ab\xFF\xC0\0\x11\x08\xFF\xFF\xFF\xFF", 17);
+    const std::string gif("GIF89a\xFF\xFF\xFF\xFF\0\0\0,\0\0\0\0\xFF\xFF\xFF\xFF\0\2\2D\1\0;", 29);
+    const std::string wide = R"(<svg xmlns="http://www.w3.org/2000/svg" width="100000" height="9"/>)";
+    const std::string boxed = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 1e99"/>)";
+    for (const std::string& huge : {header, jpeg, gif, wide, boxed})
+        EXPECT_THROW(PictureFile{huge}, Error);
 
     const std::string longAttribute(1'000'000, 'x');
     const PictureFile drawing("<svg xmlns=\"http://www.w3.org/2000/svg\" data-note=\"" + longAttribute +
