@@ -1,6 +1,9 @@
 #include "core/timing/Timers.h"
 
+#include "core/TypeHelper.h"
 #include "engine/running/Runtime.h"
+
+#include <fmt/format.h>
 
 namespace Corvane {
 namespace {
@@ -12,7 +15,12 @@ double GameTime() {
 }  // namespace
 
 void BaseTimer::Start() {
-    m_expiryTime = MonotonicTime::now().Add(duration);
+    StartAt(MonotonicTime::now());
+}
+
+void BaseTimer::StartAt(MonotonicTime time) {
+    m_startTime = time;
+    m_expiryTime = time.Add(duration);
 }
 
 TimerState BaseTimer::HandleExpiry() {
@@ -29,6 +37,12 @@ float BaseTimer::NormalizedTime() const {
     const TimeSpan passed = duration - timeRemaining();
     return passed > TimeSpan::zero() ? static_cast<float>(TotalSeconds(passed) / TotalSeconds(duration))
                                      : 0.0f;
+}
+
+std::string BaseTimer::ToString() const {
+    return fmt::format("[{}: startTime={}, expiryTime={}, duration={}, timeRemaining={}]",
+                       TypeHelper::ShortName(typeid(*this)), startTime().ToString(), expiryTime().ToString(),
+                       TextOf(duration), TextOf(timeRemaining()));
 }
 
 TimerState InfiniteRepeatTimer::HandleExpiry() {

@@ -6,6 +6,8 @@
 #include "engine/base/Event.h"
 #include "engine/classes/Enumeration.h"
 
+#include <string>
+
 namespace Corvane {
 
 enum class TimerState { Updating, Restarting, Finished };
@@ -21,22 +23,29 @@ public:
     virtual TimerState HandleExpiry();
     bool Cancel() override;  // only raises the event
 
+    MonotonicTime startTime() const { return m_startTime; }  // of the current round, if it repeats
     virtual MonotonicTime expiryTime() const { return m_expiryTime; }
     virtual TimeSpan timeRemaining() const { return expiryTime() - MonotonicTime::now(); }
     float NormalizedTime() const;  // 1 at expiry, more afterwards
+    std::string ToString() const;  // all of its times, for logs
 
     const TimeSpan duration;
     Event<BaseTimer&> onExpiry, onCancel;
 
 protected:
     // Restarts at the scheduled time of expiry, even if that was handled late.
-    void Restart() { m_expiryTime = m_expiryTime.Add(duration); }
+    void Restart() { StartAt(m_expiryTime); }
 
 private:
-    MonotonicTime m_expiryTime = MonotonicTime::FromTicks(0);
+    void StartAt(MonotonicTime time);
+
+    MonotonicTime m_startTime = MonotonicTime::FromTicks(0), m_expiryTime = m_startTime;
 };
 
-using OneShotTimer = BaseTimer;
+class OneShotTimer : public BaseTimer {
+public:
+    using BaseTimer::BaseTimer;
+};
 
 class InfiniteRepeatTimer : public BaseTimer {
 public:

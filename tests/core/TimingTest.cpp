@@ -45,7 +45,10 @@ TEST_F(TimingTest, TimersKeepTheirSchedule) {
     EXPECT_FLOAT_EQ(timer.NormalizedTime(), 1.5f);
     EXPECT_EQ(timer.HandleExpiry(), TimerState::Restarting);
     EXPECT_EQ(timer.expiryTime() - start, TimeSpan(2s));
+    EXPECT_EQ(timer.startTime() - start, TimeSpan(1s));
     EXPECT_EQ(timer.timeRemaining(), TimeSpan(500ms));
+    EXPECT_TRUE(timer.ToString().starts_with("[FiniteRepeatTimer: startTime=")) << timer.ToString();
+    EXPECT_TRUE(timer.ToString().ends_with("duration=00:00:01, timeRemaining=00:00:00.5000000]"));
     EXPECT_EQ(timer.HandleExpiry(), TimerState::Restarting);
     EXPECT_EQ(timer.HandleExpiry(), TimerState::Finished);
     EXPECT_EQ(expired, 3);
