@@ -39,13 +39,13 @@ void IdleTemplateGameManager::OnShutdown() {
     BasicTemplateGameManager::OnShutdown();
 }
 
-// An income multiplier that expired during the absence must be ended first, since it only applies to part of
-// that time.
+// What earlier runs still owe is paid before the check can grant another reward. An income multiplier that
+// expired during the absence must end before that is paid, since it only applies to part of that time.
 void IdleTemplateGameManager::SetupScene(IScene& scene) {
     BasicTemplateGameManager::SetupScene(scene);
+    ApplyDeferredCurrency();
     OpportunityManager()->Check();
     RegisterForUpdate(UpdateType::Update);
-    ApplyDeferredCurrency();
     Online();
 }
 
