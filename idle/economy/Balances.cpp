@@ -71,7 +71,7 @@ double IdleTemplateGameManager::GetStartingCurrency(int world) const {
 
 // Pays rewards whose dialog was still open when an earlier run ended.
 void IdleTemplateGameManager::ApplyDeferredCurrency() {
-    const double due = std::max(DeferredCurrency(), 0.0);  // negative only in a damaged store
+    const double due = DeferredCurrency();
     SetDeferredCurrency(0.0);  // first, so that nothing is paid again if a listener fails
     SetCurrency(Currency() + due);
 }

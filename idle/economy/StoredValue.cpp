@@ -5,6 +5,7 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
 
+#include <algorithm>
 #include <type_traits>
 
 namespace Template {
@@ -12,7 +13,8 @@ namespace Template {
 template <class T>
 T StoredValue<T>::Read(T otherwise) const {
     if constexpr (std::is_same_v<T, double>) {
-        return m_value.emplace(PreferenceStoreHelper::GetDouble(m_key, otherwise));
+        constexpr double Most = 1e300;  // leaves room for sums of damaged amounts
+        return m_value.emplace(std::clamp(PreferenceStoreHelper::GetDouble(m_key, otherwise), 0.0, Most));
     } else {
         return m_value.emplace(Current().GetStore().GetInt(m_key, otherwise));
     }

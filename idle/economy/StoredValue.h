@@ -6,8 +6,9 @@
 
 namespace Template {
 
-// An int or double in the store that is only written through this class. It is read many times per frame, so
-// the value and its key are cached.
+// A number or an amount of money (int or double) in the store that is only written through this class. It is
+// read many times per frame, so the value and its key are cached. A damaged amount is read as a possible one:
+// nobody starts with a debt.
 template <class T>
 class StoredValue {
 public:

@@ -43,6 +43,7 @@ TEST_F(DamagedStore, TheYardOpensAndKeepsWhatCanBeRead) {
     manager->Upgrade(*yard->m_ExtractionStations.front(), IdleUpgrade::ExtractorCapacity);
     yard->UnlockExtension();
     EXPECT_TRUE(yard->craftingStations.front()->PurchaseQueueUpgrade());
+    manager->SetOrdersProgress(1);
     game.Run(30s);
     manager->SetCurrency(1234.5);
     game.Runtime().GetStore().SetInt("IdleGameManager_CraneRate_0_0", 1);
@@ -57,6 +58,7 @@ TEST_F(DamagedStore, TheYardOpensAndKeepsWhatCanBeRead) {
         [](Engine::Store& store, const std::string& key) { store.SetString(key, "a lot"); },
         [](Engine::Store& store, const std::string& key) { store.SetString(key, "-1e300"); },
         [](Engine::Store& store, const std::string& key) { store.SetString(key, ""); },
+        [](Engine::Store& store, const std::string& key) { store.SetString(key, "-9223372036854775808"); },
         [](Engine::Store& store, const std::string& key) { store.SetFloat(key, 1e30f); },
         [](Engine::Store& store, const std::string& key) { store.SetInt(key, INT_MAX); },
         [](Engine::Store& store, const std::string& key) { store.SetInt(key, INT_MIN); },
@@ -82,6 +84,7 @@ TEST_F(DamagedStore, TheYardOpensAndKeepsWhatCanBeRead) {
             game.Run(1s);
         }
         yard->craftingStations.front()->PurchaseQueueUpgrade();
+        manager->SetOrdersProgress(manager->OrdersProgress() + 1);
         manager->Upgrade(*yard->breakers.front(), IdleUpgrade::BreakerCapacity);
         manager->Upgrade(*yard->m_ExtractionStations.front(), IdleUpgrade::ExtractorCapacity);
         game.Quit();

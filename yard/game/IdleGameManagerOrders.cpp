@@ -12,6 +12,9 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include <algorithm>
+#include <limits>
+
 // Orders: the contents of the current level, and the rewards.
 namespace Game {
 
@@ -26,7 +29,8 @@ void IdleGameManager::SetOrdersLevel(int level) {
 }
 
 int IdleGameManager::OrdersProgress() const {
-    return Current().GetStore().GetInt("OrdersProgress");
+    constexpr int Most = std::numeric_limits<int>::max() - 1;  // the next order is added to it
+    return std::clamp(Current().GetStore().GetInt("OrdersProgress"), 0, Most);
 }
 
 void IdleGameManager::SetOrdersProgress(int completed) {

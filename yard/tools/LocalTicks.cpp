@@ -3,6 +3,7 @@
 #include "core/Namespaces.h"
 #include "engine/running/Runtime.h"
 
+#include <algorithm>
 #include <charconv>
 
 namespace Game {
@@ -19,7 +20,7 @@ double LocalTicks::SecondsSince(std::int64_t moment) {
 std::int64_t LocalTicks::Read(std::string_view text) {
     std::int64_t moment = 0;
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), moment);
-    return error == std::errc() && end == text.data() + text.size() ? moment : 0;
+    return error == std::errc() && end == text.data() + text.size() ? std::max<std::int64_t>(moment, 0) : 0;
 }
 
 }  // namespace Game
