@@ -44,14 +44,9 @@ void CraftWorker::CollectCraftedItem(PartData& item) {
     m_GameManager->LogAnalyticsDesignEvent({"Crafted Item", item.ObjectName()});
     HideUICanvas();
     m_Animator->SetBool("Crafting", false);
-    Carry(item);
     m_work.Stop();
-    m_work = StartRoutine(BringToStore());
-}
-
-Routine CraftWorker::BringToStore() {
-    co_await Deliver();
-    GoHome();
+    BringToStore(item);
+    m_GameManager->SaveStorageData();
 }
 
 bool CraftWorker::SetCraftingProgress(float progress) {

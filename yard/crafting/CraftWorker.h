@@ -22,7 +22,6 @@ private:
     FIELDS(Worker, m_CraftingPoint, m_CraftAnimTiming, m_CraftingBlends, m_UICallout)
 
     Routine WorkAtBench();
-    Routine BringToStore();
     void ShowUICanvas();
 
     Ref<Transform> m_CraftingPoint;

@@ -2,6 +2,8 @@
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"
 #include "idle/balancing/YardRows.h"
+#include "yard/crafting/CraftWorker.h"
+#include "yard/crafting/CraftingStation.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/items/RawMaterialObject.h"
@@ -12,6 +14,7 @@
 #include "yard/stations/ExtractionStation.h"
 #include "yard/tools/ExtensionMethods.h"
 #include "yard/tools/PrefsHelper.h"
+#include "yard/workers/ExtractionWorker.h"
 
 #include <fmt/format.h>
 
@@ -41,34 +44,72 @@ int NumberOf(const PartData& unit, const std::vector<ItemRow>& prototypes) {
     return static_cast<int>(std::ranges::find_if(prototypes, fits) - prototypes.begin());
 }
 
-void SaveStore(const StoragePoint& point, std::string_view key, const std::vector<ItemRow>& prototypes) {
+// A store and the workers who fill it. What they carry is stored as if each had a slot of his own behind
+// those of the store.
+struct Warehouse {
+    StoragePoint& point;
+    std::string_view key;
+    const std::vector<ItemRow>& prototypes;
+    std::vector<Worker*> workers;
+
+    void Save() const;
+    void Load() const;
+};
+
+Warehouse RawWarehouse(const DataManager& yard) {
+    std::vector<Worker*> workers;
+    for (const Ref<ExtractionStation>& station : yard.m_ExtractionStations) {
+        for (const Ref<ExtractionWorker>& worker : station->extractionWorkers)
+            workers.push_back(worker.Get());
+    }
+    return {*yard.rawWarehouse->storagePoints.front(), RawKey, yard.RawMaterialPrototypes(), workers};
+}
+
+Warehouse PartWarehouse(const DataManager& yard) {
+    std::vector<Worker*> workers;
+    for (const Ref<CraftingStation>& station : yard.craftingStations)
+        workers.push_back(station->m_CraftWorker.Get());
+    return {*yard.partWarehouse->storagePoints.front(), PartKey, yard.CraftedPartPrototypes(), workers};
+}
+
+void Warehouse::Save() const {
     Store& store = Current().GetStore();
-    for (int slot = 0; slot < point.NumberOfSlots(); ++slot) {
-        if (slot < point.Units()) {
-            store.SetInt(Key(key, slot),
-                         NumberOf(*point.GetUnits()[static_cast<std::size_t>(slot)], prototypes));
+    std::vector<Ref<PartData>> units = point.GetUnits();
+    units.resize(static_cast<std::size_t>(point.NumberOfSlots()));
+    for (const Worker* worker : workers)
+        units.push_back(worker->CarriedPart());
+    for (int slot = 0; const Ref<PartData>& unit : units) {
+        const std::string name = Key(key, slot++);
+        if (unit) {
+            store.SetInt(name, NumberOf(*unit, prototypes));
         } else {
-            store.DeleteKey(Key(key, slot));
+            store.DeleteKey(name);
         }
     }
 }
 
-void LoadStore(StoragePoint& point, std::string_view key, const std::vector<ItemRow>& prototypes) {
+// What finds no room stays in the workers' hands.
+void Warehouse::Load() const {
     const Store& store = Current().GetStore();
-    for (int slot = 0; slot < point.NumberOfSlots(); ++slot) {
+    const int slots = point.NumberOfSlots();
+    for (int slot = 0; slot < slots + static_cast<int>(workers.size()); ++slot) {
         const int number = std::max(store.GetInt(Key(key, slot)), 0);
-        if (store.HasKey(Key(key, slot)) && number < static_cast<int>(prototypes.size()))
-            point.AddNewUnits(*prototypes[static_cast<std::size_t>(number)]->partItem, 1, false);
+        if (!store.HasKey(Key(key, slot)) || number >= static_cast<int>(prototypes.size()))
+            continue;
+        const PartData& item = *prototypes[static_cast<std::size_t>(number)]->partItem;
+        if (!point.Full()) {
+            point.AddNewUnits(item, 1, false);
+        } else if (slot >= slots) {
+            workers[static_cast<std::size_t>(slot - slots)]->BringToStore(Copy(item));
+        }
     }
 }
 
 }  // namespace
 
 void IdleGameManager::SaveStorageData() {
-    SaveStore(*dataManager->rawWarehouse->storagePoints.front(), RawKey,
-              dataManager->RawMaterialPrototypes());
-    SaveStore(*dataManager->partWarehouse->storagePoints.front(), PartKey,
-              dataManager->CraftedPartPrototypes());
+    RawWarehouse(*dataManager).Save();
+    PartWarehouse(*dataManager).Save();
 }
 
 void IdleGameManager::ClearExtractionWarehouse() {
@@ -82,10 +123,6 @@ void IdleGameManager::ClearCraftingWarehouse() {
 }
 
 void IdleGameManager::LoadStorageData() {
-    LoadStore(*dataManager->rawWarehouse->storagePoints.front(), RawKey,
-              dataManager->RawMaterialPrototypes());
-    LoadStore(*dataManager->partWarehouse->storagePoints.front(), PartKey,
-              dataManager->CraftedPartPrototypes());
     for (int area = FirstBoughtArea; area <= LastBoughtArea; ++area) {
         Station* station = dataManager->GetStation(static_cast<AreaId>(area));
         if (!station)
@@ -97,6 +134,8 @@ void IdleGameManager::LoadStorageData() {
             station->Lock();
         }
     }
+    RawWarehouse(*dataManager).Load();
+    PartWarehouse(*dataManager).Load();
 }
 
 // ---- Cars

@@ -56,8 +56,6 @@ Routine ExtractionWorker::Work() {
     if (!CarriedPart() && !StorageHasRoom())
         m_AlertSpriteTweener->Play();
     co_await Deliver();
-    m_Ready = true;
-    GoHome();
 }
 
 bool ExtractionWorker::StorageHasRoom() const {
@@ -99,6 +97,7 @@ Routine ExtractionWorker::Extract() {
         const float seconds = Current().GetClock().DeltaTime();
         if (m_UICallout->AddProgress(extractionWork > 0.0f ? seconds / extractionWork : 1.0f)) {
             Carry(*targetCar->ExtractMaterial(*m_RawMaterialType));
+            m_GameManager->SaveStorageData();
             break;
         }
         co_await NextFrame();

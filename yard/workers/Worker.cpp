@@ -164,6 +164,11 @@ void Worker::Rest() {
 
 // ---- Carrying
 
+void Worker::BringToStore(PartData& part) {
+    Carry(part);
+    StartRoutine(Deliver());
+}
+
 void Worker::Carry(PartData& part) {
     m_CarriedPart = part;
     SceneObject& object = part.GetSceneObject();
@@ -177,6 +182,7 @@ void Worker::Carry(PartData& part) {
 }
 
 Routine Worker::Deliver() {
+    m_Ready = false;
     while (m_CarriedPart) {
         const Ref<StoragePoint> store = m_Station->NextEmptyStoragePoint();
         if (!store) {
@@ -187,10 +193,14 @@ Routine Worker::Deliver() {
         SetDestination(store->GetTransform().Position());
         while (!Arrived(ArmsLength) && !store->Full())
             co_await NextFrame();
-        if (store->AddUnit(*m_CarriedPart))
-            m_CarriedPart = nullptr;
+        // His hands are empty before the store is saved, or the item would be saved twice.
+        const Ref<PartData> part = std::exchange(m_CarriedPart, nullptr);
+        if (!store->AddUnit(*part))
+            m_CarriedPart = part;
     }
     m_Animator->SetFloat("Carrying", 0.0f);
+    m_Ready = true;
+    GoHome();
 }
 
 Routine Worker::WaitForSpace() {

@@ -60,6 +60,7 @@ public:
     const Ref<PartData>& CarriedPart() const { return m_CarriedPart; }
 
     virtual void GoHome();  // does nothing while his station is locked
+    void BringToStore(PartData& part);
 
     void SetColors(const Colour& shirt, const Colour& hat, const Colour& skin, const Colour& pants);
 
@@ -73,7 +74,7 @@ protected:
     bool TurnTo(const Quaternion& rotation);  // rotates a little each frame; returns true when complete
 
     void Carry(PartData& part);
-    // Carries the item to his station's storage point. While that is full, he waits beside it.
+    // Carries the item to his station's storage point, and goes home. While that is full, he waits beside it.
     Routine Deliver();
 
     Ref<IdleGameManager> m_GameManager;  // null until he is initialised
