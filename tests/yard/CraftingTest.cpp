@@ -68,12 +68,40 @@ TEST_F(CraftingTest, OnlyTheFirstGoesOnWhileTheGameIsClosed) {
     EXPECT_TRUE(game.Until(1min, [&] { return Tyres() == 2; }));
 }
 
-TEST_F(CraftingTest, AFullStoreIsWaitedFor) {
+TEST_F(CraftingTest, NothingWaitsForAClockThatWasSetBack) {
+    QueueTyre();
+    game.Quit();
+    game.LetPass(-24h * 365);
+    game.Start();
+    WaitForYard();
+    EXPECT_TRUE(game.Until(1min, [&] { return Tyres() == 1; }));
+    QueueTyre();
+    game.Pause();
+    game.LetPass(-1h);
+    game.Resume();
+    EXPECT_TRUE(game.Until(1min, [&] { return Tyres() == 2; }));
+}
+
+TEST_F(CraftingTest, WhatIsInHandsIsNotLostWhenTheGameIsClosed) {
+    QueueTyre();
+    ASSERT_TRUE(game.Until(1min, [&] { return IsCarrying(); }));
+    Restart();
+    EXPECT_EQ(Tyres(), 1);
+    EXPECT_FALSE(IsCarrying());
+    Restart();
+    EXPECT_EQ(Tyres(), 1);
+}
+
+TEST_F(CraftingTest, AFullStoreIsWaitedForAlsoAcrossARestart) {
     Store(*yard->partWarehouse, "item_rim", 10);
     QueueTyre();
     ASSERT_TRUE(game.Until(1min, [&] { return IsCarrying(); }));
     game.Run(20s);
     EXPECT_TRUE(IsCarrying());
+    Restart();
+    game.Run(5s);
+    EXPECT_TRUE(IsCarrying());
+    EXPECT_EQ(Tyres(), 0);
     yard->partWarehouse->storagePoints.front()->RemoveUnit(
         *yard->partWarehouse->storagePoints.front()->GetUnits().front());
     EXPECT_TRUE(game.Until(10s, [&] { return Tyres() == 1; }));

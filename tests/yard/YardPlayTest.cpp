@@ -36,7 +36,7 @@ TEST_F(YardPlay, ARestartAtAnyMomentKeepsMoneyAndMaterials) {
         const Ref<Car> car = Strip();
         manager->DeselectCar();
         game.Run(moment);
-        int rubber = yard->rawWarehouse->CountItems();
+        int rubber = yard->rawWarehouse->CountItems() + manager->GetExtractorsCarryingParts();
         if (car && yard->breakers.front()->car == car)
             rubber += car->RemainingPartsCount(
                 *yard->m_ExtractionStations.front()->extractionWorkers.front()->Material());
@@ -100,6 +100,24 @@ TEST_F(YardPlay, OrdersComeWhileTheGameIsClosed) {
     WaitForYard();
     game.Step();
     EXPECT_EQ(yard->ordersStation->OrderNotices().size(), 3u);
+}
+
+TEST_F(YardPlay, OrdersDoNotWaitForAClockThatWasSetBack) {
+    const auto waitForOrder = [&] {
+        yard->ordersStation->RemoveOrder(*yard->ordersStation->GetOrderData(0));
+        const std::size_t before = yard->ordersStation->OrderNotices().size();
+        return game.Until(4min, [&] { return yard->ordersStation->OrderNotices().size() > before; });
+    };
+    ASSERT_TRUE(game.Until(5s, [&] { return yard->ordersStation->OrderNotices().size() == 3; }));
+    game.Quit();
+    game.LetPass(-24h * 365);
+    game.Start();
+    WaitForYard();
+    EXPECT_TRUE(waitForOrder());
+    game.Pause();
+    game.LetPass(-1h);
+    game.Resume();
+    EXPECT_TRUE(waitForOrder());
 }
 
 TEST_F(YardPlay, AFullStoreTakesNoMoreAndSaysSo) {

@@ -170,6 +170,10 @@ double CraftingStation::TimeRemaining() const {
 }
 
 void CraftingStation::UpdateCraftingQueue() {
+    if (CurrentCraftTime() < 0.0) {  // the clock has been set back; catching up could take years
+        StartNext();
+        SaveData();
+    }
     if (m_CraftWorker->CarriedPart())
         return;
     const MetaDataStorageIdleWorkshopsController& recipe = RecipeOf(queueRecipes.front());

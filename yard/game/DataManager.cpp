@@ -284,6 +284,8 @@ void DataManager::Frame() {
     if (RemainingOrderTime() <= 0.0) {
         RefillOrders();
         SetLastOrderTime(LocalTicks::Now());
+    } else if (CurrentOrderTime() < 0.0) {  // the clock has been set back; catching up could take years
+        SetLastOrderTime(LocalTicks::Now());
     }
     const double progress = CurrentOrderTime() / orderCycleTime;
     ordersStation->SetFillAmount(static_cast<float>(std::clamp(progress, 0.0, 1.0)));
