@@ -99,6 +99,17 @@ TEST_F(CameraTest, OnlyAShortTapOnTheSpotChooses) {
     EXPECT_EQ(manager->SelectedCar(), car);
 }
 
+TEST_F(CameraTest, ASpeedBoostMakesNoFingerFaster) {
+    game.Runtime().GetClock().SetTimeScale(2.0f);
+    game.Step();
+    const Vector2 there = Harness::MiddleOnScreen(yard->carParkStation->GetNextCar()->GetSceneObject());
+    Fingers().Press(there);
+    game.Run(500ms);
+    Fingers().Release(there);
+    game.Run(200ms);
+    EXPECT_TRUE(manager->SelectedCar());
+}
+
 TEST_F(CameraTest, TwoFingersAndTheWheelZoom) {
     const float before = Distance();
     Fingers().Press({100.0f, 300.0f}, 0);

@@ -212,7 +212,7 @@ void DragCameraController::DetectTap() {
     const std::vector<Touch>& all = Current().GetInput().Touches();
     if (all.empty())
         return;
-    const double now = Current().GetClock().Time();
+    const double now = Current().GetClock().UnscaledTime();  // a speed boost makes no finger faster
     const Touch& touch = all.front();
     const bool slips = glm::distance(touch.position, lastTapPosition) > tapDeadZone;
     if (touch.phase == Touch::Phase::Began && !IsOverWidget(touch.finger)) {
