@@ -79,11 +79,7 @@ TEST(Start, BringsTheManagersUpInTheirOrderAndTheYardBesideIt) {
                                          "IdleTemplateOpportunityManager",
                                          "IdleTemplateCorvaneIoManager",
                                          "RestManager"};
-    std::vector<std::string> expected = order;
-    std::erase_if(expected, [managers = game.Managers()](const std::string& name) {
-        return std::ranges::find(managers, name) == managers.end();
-    });
-    EXPECT_EQ(game.Managers(), expected);
+    EXPECT_EQ(game.Managers(), order);
     EXPECT_EQ(game.Initialiser()->GetAssetScene()->Name(), "yard");
     EXPECT_EQ(game.Initialiser()->GetRuntimeConfiguration()->DeepLinkScheme(), "cvyard");
     EXPECT_EQ(game.Initialiser()->DataManager()->ConvertLocalisationText("loc_items_item_tyre"), "Tire");
