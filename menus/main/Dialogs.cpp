@@ -35,6 +35,22 @@ void IdleTemplateGameManager::MainMenuPanel::DisplayEffect(const UiDataPanelIdle
     DisplayEffect(*dialog.collectEffect, *dialog.collectEffectDelay, std::move(action));
 }
 
+void IdleTemplateGameManager::MainMenuPanel::OpenDialog(MenuState dialog, const Reward& reward) {
+    PayHiddenReward();
+    Open(dialog);
+    m_openReward = reward;
+}
+
+// Pays a reward whose dialog is replaced by another menu before the player has collected it.
+void IdleTemplateGameManager::MainMenuPanel::PayHiddenReward() {
+    if (const Reward reward = std::exchange(m_openReward, nullptr))
+        reward->Release();
+}
+
+bool IdleTemplateGameManager::MainMenuPanel::RewardWaits() const {
+    return m_openReward && m_openReward->LinkedAmount() > 0.0;
+}
+
 // ---- Offline earnings
 
 void IdleTemplateGameManager::MainMenuPanel::OnOnline(int duration, const Reward& reward) {
@@ -44,17 +60,18 @@ void IdleTemplateGameManager::MainMenuPanel::OnOnline(int duration, const Reward
         reward->Release();
         return;
     }
-    PayHiddenReward();
     const auto Deregister = [this] { m_offline.Clear(); };
     const auto OnClosed = [this, Deregister] {
         Deregister();
         CloseMenu();
     };
-    const auto OnClosedNoAdvert = [this, reward, OnClosed] {
-        DisplayEffect(PanelData->offlineReward, OnClosed);
+    const auto OnClosedNoAdvert = [this, reward, Deregister] {
+        Deregister();
+        DisplayEffect(PanelData->offlineReward, [this] { CloseMenu(); });
         reward->Release();
     };
     const auto OnClosedAdvert = [this, reward, OnClosed] {
+        m_openReward = nullptr;  // paid later, with its bonus
         displayingOfflineAdvert = true;
         gameManager->OfflineRewardAdvert(reward,
                                          [this](bool, const Reward& final) { ConfirmOffline(final); });
@@ -66,6 +83,7 @@ void IdleTemplateGameManager::MainMenuPanel::OnOnline(int duration, const Reward
             gameManager->ShowIapStorePanel();
             return;
         }
+        m_openReward = nullptr;
         OnClosed();
         gameManager->OfflineRewardHardCurrency(reward,
                                                [this](const Reward& final) { ConfirmOffline(final); });
@@ -106,7 +124,7 @@ void IdleTemplateGameManager::MainMenuPanel::OnOnline(int duration, const Reward
                                             static_cast<float>(gameManager->MaximumManagedOfflineTime()));
         });
     }
-    Open(MenuState::OfflineRewards1);
+    OpenDialog(MenuState::OfflineRewards1, reward);
 }
 
 // Pays the reward with its bonus, or without it when the video was not watched.
@@ -120,7 +138,7 @@ void IdleTemplateGameManager::MainMenuPanel::ConfirmOffline(const Reward& reward
     m_offline.Clear();
     OnPress(m_offline, *PanelData->offlineReward.collectButton, OnConfirmClosed);
     PanelData->offlineReward.rewardText->SetNumber(reward->LinkedAmount());
-    Open(MenuState::OfflineRewards2);
+    OpenDialog(MenuState::OfflineRewards2, reward);
 }
 
 // ---- The manager, who extends the paid absence
@@ -234,11 +252,11 @@ void IdleTemplateGameManager::MainMenuPanel::ConfirmLevelUp(const Reward& reward
     m_levelUp.Clear();
     OnPress(m_levelUp, *PanelData->levelUp.collectButton, OnClose);
     PanelData->levelUp.rewardText->SetNumber(reward->LinkedAmount());
-    Open(MenuState::LevelUp2);
+    OpenDialog(MenuState::LevelUp2, reward);
 }
 
 void IdleTemplateGameManager::MainMenuPanel::FinaliseLevelUp() {
-    if (!ShowUnlocks() && !ShowReview())
+    if (!RewardWaits() && !ShowUnlocks() && !ShowReview())
         CloseMenu();
 }
 
@@ -249,21 +267,14 @@ void IdleTemplateGameManager::MainMenuPanel::OnReward(RewardType type, const Rew
         return;
     const auto OnCollect = [this, type, change] {
         gameManager->LogCurrencySource("Reward", NameOf(type), change->Amount());
-        PayHiddenReward();
+        m_reward.Clear();
+        change->Release();
         DisplayEffect(PanelData->reward, [this] { CloseMenu(); });
     };
-    PayHiddenReward();
-    m_openReward = change;
+    m_reward.Clear();
     OnPress(m_reward, *PanelData->reward.collectButton, OnCollect);
     PanelData->reward.rewardText->SetNumber(change->Amount());
-    Open(MenuState::Reward);
-}
-
-// Pays a reward whose dialog is replaced by another one before the player has collected it.
-void IdleTemplateGameManager::MainMenuPanel::PayHiddenReward() {
-    m_reward.Clear();
-    if (const Reward reward = std::exchange(m_openReward, nullptr))
-        reward->Release();
+    OpenDialog(MenuState::Reward, change);
 }
 
 // ---- The bank
@@ -315,7 +326,7 @@ void IdleTemplateGameManager::MainMenuPanel::ConfirmBankCollect(bool success, co
     m_bank.Clear();
     OnPress(m_bank, *ExperimentPanelData->bankCollectButton, RewardCollectPressed);
     ExperimentPanelData->bankRewardedCurrencyText->SetNumber(reward->Amount());
-    Open(MenuState::BankCollect2);
+    OpenDialog(MenuState::BankCollect2, reward);
 }
 
 void IdleTemplateGameManager::MainMenuPanel::ReleaseBank(const Reward& reward) {

@@ -62,8 +62,14 @@ void IdleTemplateGameManager::MainMenuPanel::OnShutdown() {
 void IdleTemplateGameManager::MainMenuPanel::SetCurrentMenuState(MenuState menuState) {
     if (CurrentMenuState() == menuState)
         return;
+    PayHiddenReward();
     PanelData->menuStateSelector->SetCurrentState(menuState);
     gameManager->CurrentMenuStateHasChanged(menuState);
+}
+
+void IdleTemplateGameManager::MainMenuPanel::CloseMenu() {
+    if (!RewardWaits())
+        SetCurrentMenuState(MenuState::None);
 }
 
 bool IdleTemplateGameManager::MainMenuPanel::OpenMenu(MenuState menuState) {
@@ -145,9 +151,9 @@ void IdleTemplateGameManager::MainMenuPanel::BindButtons() {
     opens(PanelData->upgradeMenu2Button, MenuState::UpgradeMenu2);
     opens(PanelData->ornamentsMenuButton, MenuState::Ornaments);
     opens(PanelData->settingsButton, MenuState::Settings);
-    opens(PanelData->closeMenuButton, MenuState::None);
     opens(PanelData->genericMenu1Button, MenuState::Generic1);
     opens(PanelData->genericMenu2Button, MenuState::Generic2);
+    onPress(PanelData->closeMenuButton, [this] { CloseMenu(); });
     onPress(PanelData->worldsMenuButton, [this] {
         Open(MenuState::Worlds);
         SetCancelWorldsButtonBounce(true);

@@ -89,7 +89,8 @@ private:
     int ActiveZone() const { return gameManager->Zone(); }
     void SetCurrentMenuState(MenuState menuState);
     void Open(MenuState menuState) { SetCurrentMenuState(menuState); }
-    void CloseMenu() { SetCurrentMenuState(MenuState::None); }
+    // A dialog stays until its money is collected: what closes now may belong to the menu that it replaced.
+    void CloseMenu();
     void SetupExperiment();
     void SetupMenus();
     void SetupWorldsAndZones();
@@ -169,7 +170,9 @@ private:
     void ConfirmLevelUp(const Reward& reward);
     void FinaliseLevelUp();
     void OnReward(RewardType type, const Reward& change);
+    void OpenDialog(MenuState dialog, const Reward& reward);
     void PayHiddenReward();
+    bool RewardWaits() const;  // whether the open dialog has money that the player has not collected
     void BankPressed();
     void ConfirmBankCollect(bool success, const Reward& reward);
     void ReleaseBank(const Reward& reward);
@@ -229,7 +232,7 @@ private:
 
     bool displayingOfflineAdvert = false;
     RoutineHandle managerProgressCoroutine;
-    Reward m_openReward;  // displayed but not collected yet
+    Reward m_openReward;  // of the open dialog
 
     enum class Promotion { None, Loading, Expanding, Shown };
     Promotion m_promotion = Promotion::None;

@@ -1,4 +1,5 @@
 #include "engine/canvas/Image.h"
+#include "engine/input/Input.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
 #include "services/StoreReviewPrompt.h"
 #include "tests/idle/AdvertGame.h"
@@ -93,6 +94,35 @@ TEST_F(Dialogs, AnotherAbsenceIsPaidWithoutADialogWhileOneIsOpen) {
     EXPECT_EQ(game.Read("OfflineDialog/Card/Amount"), "$800");
     Press("OfflineDialog/Card/Buttons/Collect");
     EXPECT_EQ(game->Currency(), before + 1.5 * Earned);
+}
+
+// Whatever still closes the menu before it: a key that reaches the page that slides away, or an effect that
+// ends.
+TEST_F(Dialogs, StayUntilTheirMoneyIsCollected) {
+    const std::function<void()> menus[] = {
+        [this] {
+            Press("SettingsButton");
+            game.PauseFor(3h / 1s);
+            ASSERT_TRUE(
+                game.Until(1s, [&] { return game->CurrentMenuState() == MenuState::OfflineRewards1; }));
+            game.Runtime().GetInput().Strike(Engine::Key::Escape);
+        },
+        [this] {
+            Press("LevelUp/LevelUpButton");
+            game.Tap("LevelUpDialog/Card/Buttons/Collect");
+            game.PauseFor(3h / 1s);
+        },
+    };
+    for (const auto& menu : menus) {
+        SCOPED_TRACE(&menu - menus);
+        menu();
+        game.Run(2.0);
+        ASSERT_EQ(game->CurrentMenuState(), MenuState::OfflineRewards1);
+        before = game->Currency();
+        Press("OfflineDialog/Card/Buttons/Collect");
+        EXPECT_EQ(game->Currency(), before + Earned);
+        EXPECT_EQ(game->CurrentMenuState(), MenuState::None);
+    }
 }
 
 TEST_F(Dialogs, ALevelIsTripledAndOpensWhatItUnlocks) {
