@@ -124,6 +124,20 @@ TEST_F(LuckyFind, ComesFromFarAwayAndStaysUntilItsOfferEnds) {
     ASSERT_TRUE(game.Until(Seconds(20.0), [&] { return !game.Shows("WanderArea/LuckyFind"); }));
 }
 
+TEST_F(LuckyFind, IsPaidOnceWhenTheGameEndsBeforeItsDialog) {
+    using Type = Template::MetaDataStorageIdleRewardOpportunity::Type;
+    const double before = game->Currency();
+    ASSERT_TRUE(game->OpportunityManager()->AcceptReward(Type::Random));
+    ASSERT_TRUE(game.Until(Seconds(1.0), [&] { return game->OpportunityManager()->HasActiveReward(); }));
+    game.RestartAfter(3.0 * 3600.0);
+    ASSERT_TRUE(WaitFor(MenuState::OfflineRewards1));
+    const double found = game->Currency() - before;
+    EXPECT_EQ(found, 200.0);
+    Press("OfflineDialog/Card/Buttons/Collect");
+    EXPECT_EQ(game->Currency(), before + found + 800.0);
+    EXPECT_EQ(game->DeferredCurrency(), 0.0);
+}
+
 TEST_F(LuckyFind, ReachesEachOfItsPoints) {
     auto& button = *game.Find("WanderArea/LuckyFind").Get<Template::UiIdleRandomRewardAdvertPopulator>();
     const auto waitForLeave = [&] {
