@@ -6,6 +6,7 @@
 // moment of the killed game, at most a second before its end.
 
 #include "bench/play/SteadyPlayer.h"
+#include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"
@@ -14,6 +15,7 @@
 #include "yard/orders/DiegeticNotice.h"
 #include "yard/orders/ManagementStation.h"
 #include "yard/stations/StoragePoint.h"
+#include "yard/workers/Worker.h"
 
 #include <fmt/format.h>
 #include <sys/mman.h>
@@ -73,6 +75,8 @@ Possessions Count(const IdleGameManager& manager) {
         all.levels += manager.GetUpgradeLevel(upgrade, 0, 0);
     all.units = yard.rawWarehouse->storagePoints.front()->Units() +
                 yard.partWarehouse->storagePoints.front()->Units();
+    for (const Worker* worker : FindComponents<Worker>(true))
+        all.units += worker->CarriedPart() != nullptr;
     for (const Ref<DiegeticNotice>& notice : yard.ordersStation->OrderNotices())
         all.orders += static_cast<int>(notice->orderData->cost);
     return all;
