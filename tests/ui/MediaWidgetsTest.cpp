@@ -161,6 +161,13 @@ TEST_F(MediaWidgetsTest, AVideoFromTheWebIsFetchedOnce) {
     data->video->url.SetValue(server.Url("/clip.mp4"));
     EXPECT_TRUE(player.IsPlaying());
     EXPECT_EQ(served, before);
+
+    File::WriteAllBytes(clip.Path(), "damaged");
+    int ready = 0;
+    data->video->VideoClipIsReady.Add([&] { ++ready; });
+    data->video->cacheUrl.SetValue(clip);
+    EXPECT_TRUE(Until([&] { return ready == 1; }));
+    EXPECT_EQ(served, before + 1);
 }
 
 TEST_F(MediaWidgetsTest, APictureFromTheWebIsKept) {

@@ -1,15 +1,39 @@
 #include "ui/widgets/looks/UiVideoPlayerPopulator.h"
 
 #include "core/logging/DebugLogging.h"
-#include "data/files/Directory.h"
 #include "data/files/File.h"
+#include "data/files/NewFile.h"
+#include "engine/running/Runtime.h"
+#include "engine/system/Jobs.h"
 #include "engine/video/VideoFile.h"
 #include "engine/video/VideoPlayer.h"
 #include "engine/web/WebDownload.h"
 
 #include <fmt/format.h>
 
+#include <chrono>
+#include <future>
+#include <memory>
+#include <utility>
+
 namespace Corvane {
+namespace {
+
+// Writes a download into the cache on another thread. Only what can be played is kept.
+std::future<void> Keep(const CacheUrl& cacheUrl, std::string video) {
+    const auto keep = std::make_shared<std::packaged_task<void()>>([cacheUrl, video = std::move(video)] {
+        const SystemPath path = cacheUrl.DownloadPath();
+        NewFile(path, video).Commit();
+        VideoFile(path.GetAsString());
+        if (!cacheUrl.MarkComplete() && !cacheUrl.Complete())
+            throw Error(fmt::format("{} cannot be written", cacheUrl.Path().GetAsString()));
+    });
+    std::future<void> kept = keep->get_future();
+    Current().GetJobs().Run([keep] { (*keep)(); });
+    return kept;
+}
+
+}  // namespace
 
 bool UiVideoPlayerPopulator::Setup() {
     if (!data || !FindWidget(videoPlayer))
@@ -50,9 +74,15 @@ void UiVideoPlayerPopulator::OnCacheUrlChanged(const CacheUrl&, const CacheUrl& 
         videoPlayer->Stop();
     } else if (to.Complete()) {
         PlayFile(to.Path().GetAsString());
+        m_fromCache = to;
     } else if (to.ClearIncomplete()) {
         webRequest = StartRoutine(Fetch(to));
     }
+}
+
+void UiVideoPlayerPopulator::AbortCache() {
+    webRequest.Stop();
+    m_fromCache = CacheUrl();
 }
 
 void UiVideoPlayerPopulator::PlayFile(const std::string& path) {
@@ -65,11 +95,11 @@ Routine UiVideoPlayerPopulator::Fetch(CacheUrl cacheUrl) {
     while (!download.IsDone())
         co_await NextFrame();
     try {
-        Directory::CreateDirectory(cacheUrl.Path().GetDirectory());
-        File::WriteAllBytes(cacheUrl.DownloadPath(), download.Take());
-        VideoFile(cacheUrl.DownloadPath().GetAsString());  // only what can be played is kept
-        if (cacheUrl.MarkComplete())
-            PlayFile(cacheUrl.Path().GetAsString());
+        std::future<void> kept = Keep(cacheUrl, download.Take());
+        while (kept.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+            co_await NextFrame();
+        kept.get();
+        PlayFile(cacheUrl.Path().GetAsString());
     } catch (const std::exception& error) {
         DebugLogging::LogError<UiVideoPlayerPopulator>(
             fmt::format("Error downloading:{}: {}", cacheUrl.Url(), error.what()));
@@ -89,6 +119,12 @@ void UiVideoPlayerPopulator::OnEndReached(VideoPlayer&) {
 void UiVideoPlayerPopulator::OnFailed(VideoPlayer& source, const std::string& reason) {
     DebugLogging::LogError<UiVideoPlayerPopulator>(
         fmt::format("Error playing {}: {}", source.File(), reason));
+    if (m_fromCache.Empty())
+        return;
+    // The file in the cache is damaged.
+    const CacheUrl damaged = std::exchange(m_fromCache, CacheUrl());
+    File::Delete(damaged.Path());
+    webRequest = StartRoutine(Fetch(damaged));
 }
 
 }  // namespace Corvane

@@ -10,7 +10,8 @@ class VideoPlayer;
 
 namespace Corvane {
 
-// Plays each video that its node is given from now on. Videos from the web are downloaded first and kept.
+// Plays each video that its node is given from now on. Videos from the web are downloaded first and kept; a
+// kept one that has been damaged is downloaded again.
 class UiVideoPlayerPopulator : public UiPopulatorOf<UiDataStorageNodeVideoPlayer> {
 public:
     void Refresh() override {}
@@ -32,10 +33,11 @@ private:
 
     void PlayFile(const std::string& path);
     Routine Fetch(CacheUrl cacheUrl);
-    void AbortCache() { webRequest.Stop(); }
+    void AbortCache();
 
     Ref<VideoPlayer> videoPlayer;
     RoutineHandle webRequest;
+    CacheUrl m_fromCache;  // what plays, if it was downloaded earlier; fetched anew if it cannot be played
 };
 
 }  // namespace Corvane
