@@ -7,29 +7,39 @@
 #include "services/social/FacebookSocialPlatform.h"
 #include "services/social/SocialNetwork.h"
 
-#include <optional>
-#include <vector>
+#include <nlohmann/json.hpp>
+
+#include <utility>
 
 namespace Corvane {
 namespace {
 
-struct Person {
-    std::string id, name;
-    RECORD(id, name)
-};
-struct FriendList {
-    std::vector<Person> data;
-    RECORD(data)
-};
+// Both throw when something is missing or of another kind.
+void ReadPerson(const Json& person, FacebookUserProfile& profile) {
+    std::string id = person.at("id"), name = person.at("name");
+    profile.SetId(std::move(id));
+    profile.SetUserName(std::move(name));
+}
+CorvaneProfileList FriendsOf(const Json& answer, SocialPlatform& platform) {
+    CorvaneProfileList friends;
+    for (const Json& person : answer.at("data").get_ref<const Json::array_t&>()) {
+        const auto userProfile = std::make_shared<FacebookUserProfile>(platform);
+        userProfile->SetAsFriend();
+        ReadPerson(person, *userProfile);
+        friends.push_back(userProfile);
+    }
+    return friends;
+}
 
-// Returns nothing when the network's answer cannot be read.
-template <class T>
-std::optional<T> Read(const std::string& rawResult) {
+// False when the network's answer cannot be read.
+template <class Use>
+bool Read(const std::string& rawResult, Use use) {
     try {
-        return JsonHelper::DeserialiseObject<T>(rawResult);
-    } catch (const JsonError&) {
+        use(JsonHelper::Parse(rawResult));
+        return true;
+    } catch (const std::exception&) {
         DebugLogging::LogException(std::current_exception());
-        return std::nullopt;
+        return false;
     }
 }
 
@@ -74,25 +84,12 @@ void FacebookLocalUser::LoadFriends(SuccessAction callback) {
 }
 
 void FacebookLocalUser::ReadDetails(const std::string& rawResult) {
-    if (const auto person = Read<Person>(rawResult)) {
-        SetId(person->id);
-        SetUserName(person->name);
-    }
+    Read(rawResult, [this](const Json& answer) { ReadPerson(answer, *this); });
 }
 
 bool FacebookLocalUser::ReadFriends(const std::string& rawResult) {
-    auto friendList = Read<FriendList>(rawResult);
-    if (!friendList)
-        return false;
-    cachedFriends.clear();
-    for (Person& found : friendList->data) {
-        const auto userProfile = std::make_shared<FacebookUserProfile>(socialPlatform());
-        userProfile->SetAsFriend();
-        userProfile->SetId(std::move(found.id));
-        userProfile->SetUserName(std::move(found.name));
-        cachedFriends.push_back(userProfile);
-    }
-    return true;
+    return Read(rawResult,
+                [this](const Json& answer) { cachedFriends = FriendsOf(answer, socialPlatform()); });
 }
 
 }  // namespace Corvane

@@ -79,12 +79,16 @@ TEST_F(SocialTest, APlayerLogsInAndHasFriends) {
     network->answers["/me/friends"].error = "no network";
     manager.LoadAllFriends(note);
     EXPECT_FALSE(successes.back());
-    network->answers["/me/friends"] = {.rawResult = R"({"data": [{"id": )"};
-    manager.LoadAllFriends(note);
-    EXPECT_FALSE(successes.back());
-    network->answers["/me"] = {.rawResult = "<html>"};
-    player.Authenticate(note);
-    EXPECT_EQ(successes.size(), 7u);
+    for (const char* answer :
+         {R"({"data": [{"id": )", "{}", R"({"data": null})", R"({"data": [{"id": "1"}]})"}) {
+        network->answers["/me/friends"] = {.rawResult = answer};
+        manager.LoadAllFriends(note);
+        EXPECT_FALSE(successes.back()) << answer;
+    }
+    for (const char* answer : {"<html>", "{}", "[]", R"({"id": "8"})"}) {
+        network->answers["/me"] = {.rawResult = answer};
+        player.Authenticate(note);
+    }
     // All answers that cannot be used leave everything as it was.
     EXPECT_EQ(manager.GetAllFriends().size(), 2u);
     EXPECT_EQ(player.id() + player.userName(), "7Ada");
