@@ -39,7 +39,11 @@ int CurrentDay() {
     return static_cast<int>(Current().GetClock().LocalSeconds() / 86400.0);
 }
 
-// Writes JSON without class names.
+// The answers of the server are short; the limit is for others that answer in its place.
+constexpr std::size_t LargestAnswer = std::size_t{1} << 20;
+
+// Writes JSON without class names. Reads a list and nothing else, such as the log-in page of a public
+// network, whatever the answer is declared to be.
 class JsonSerialiser : public RestManager::JsonSerialiserCommon {
 public:
     std::string Write(const FieldType& type, const void* object) const override {
@@ -47,10 +51,18 @@ public:
                                  JsonTypeHandling::Off, false);
     }
     void Read(const FieldType& type, void* object, std::string_view text) const override {
+        if (!Trimmed(text).starts_with('['))
+            throw JsonError("The answer is not a list");
         JsonHelper::Read(type, object, text, JsonHelper::CustomContractResolver(), false,
                          JsonTypeHandling::Off);
     }
+    std::vector<std::string> ReponseContentTypeList() const override { return {"*"}; }
 };
+
+bool IsWebAddress(std::string_view address) {
+    const std::string lower = LowerAscii(address);
+    return lower.starts_with("http://") || lower.starts_with("https://");
+}
 
 bool HasSucceeded(const RestManager::IResponse& response) {
     return response.Status() == RestManager::ResponseStatus::Completed && response.StatusCode() == 200;
@@ -79,7 +91,8 @@ void CorvaneIoManager::Video::marks(Marks& on) {
 }
 
 bool CorvaneIoManager::Video::Valid() const {
-    if (Url.empty() || LinkUrl.empty() || ApplicationIdentifier.empty() || DestinationId.empty())
+    if (!IsWebAddress(Url) || !IsWebAddress(LinkUrl) || ApplicationIdentifier.empty() ||
+        DestinationId.empty())
         return false;
     try {
         File();
@@ -106,6 +119,7 @@ public:
 
     Requests(RestManager& manager, const std::string& url) : m_client(manager.CreateClient(url)) {
         m_client->AddResponseSerialiser(serialiser);
+        m_client->SetLargestAnswer(LargestAnswer);
     }
     ~Requests() { m_client->Release(); }
 
@@ -164,6 +178,7 @@ void CorvaneIoManager::OnDeactivate() {
 void CorvaneIoManager::OnPause(bool paused) {
     Manager::OnPause(paused);
     installedMap.clear();
+    m_unfit = 0;
 }
 
 void CorvaneIoManager::OnSessionStart() {
@@ -293,6 +308,7 @@ std::string CorvaneIoManager::DecodeDeepLink(const std::string& link) const {
 
 void CorvaneIoManager::SetVideoList(const std::vector<Video>& videos) {
     videoList.clear();
+    m_unfit = 0;
     for (const Video& video : videos)
         videoList.push_back(std::make_shared<Video>(video));
 }
@@ -330,14 +346,16 @@ void CorvaneIoManager::HideCrossPromotion() {
 }
 
 CorvaneIoManager::VideoPointer CorvaneIoManager::GetNextCrossPromotion() {
-    if (videoList.empty() || Blocked())
+    if (m_unfit >= videoList.size() || Blocked())
         return nullptr;
     int index = PreferenceStoreHelper::GetIntLegacy(IndexKey, OldIndexKey);
     if (index < 0 || index >= static_cast<int>(videoList.size()))
         index = 0;
     Current().GetStore().SetInt(IndexKey, index + 1);
     const VideoPointer& video = videoList[static_cast<std::size_t>(index)];
-    return video->Valid() && !ApplicationInstalled(video) ? video : nullptr;
+    const bool isFit = video->Valid() && !ApplicationInstalled(video);
+    m_unfit = isFit ? 0 : m_unfit + 1;
+    return isFit ? video : nullptr;
 }
 
 bool CorvaneIoManager::Blocked() const {

@@ -5,6 +5,7 @@
 #include "engine/classes/Fields.h"
 #include "engine/classes/Marks.h"
 
+#include <cstddef>
 #include <functional>
 #include <map>
 #include <memory>
@@ -105,6 +106,7 @@ private:
     double blockStartTime = 0.0;
     double m_displayTime = 0.0;
     std::vector<VideoPointer> videoList;
+    std::size_t m_unfit = 0;  // videos in a row that cannot be shown; when it is all, none is looked at
     VideoPointer currentVideo;
     std::map<VideoPointer, bool> installedMap;  // refreshed after each pause
     BackRef<RestManager> m_restManager;

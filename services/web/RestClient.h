@@ -5,6 +5,7 @@
 #include "engine/classes/FieldType.h"
 #include "services/web/RestManager.h"
 
+#include <cstddef>
 #include <cstdint>
 #include <exception>
 #include <functional>
@@ -146,6 +147,8 @@ public:
     virtual void SetTimeout(float seconds) = 0;
     virtual float ReadWriteTimeout() const = 0;
     virtual void SetReadWriteTimeout(float seconds) = 0;
+
+    virtual void SetLargestAnswer(std::size_t bytes) = 0;  // a request with a larger one fails
 
     virtual void Release() = 0;  // cancels its requests; do not use it afterwards
 };

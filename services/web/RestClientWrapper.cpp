@@ -205,7 +205,7 @@ private:
 };
 
 WebRequest RestManager::RestClientWrapper::Request::ForWeb() const {
-    WebRequest request{.method = m_method, .url = Uri()};
+    WebRequest request{.method = m_method, .url = Uri(), .largestAnswer = m_client->m_largestAnswer};
     for (const Parameter& parameter : m_parameters) {
         if (parameter.kind == Kind::Header)
             request.headers.emplace_back(parameter.name, parameter.value);
@@ -224,10 +224,11 @@ WebRequest RestManager::RestClientWrapper::Request::ForWeb() const {
 std::exception_ptr RestManager::RestClientWrapper::Request::ReadBody(const WebAnswer& answer,
                                                                      const BodyTarget& target,
                                                                      const Readers& readers) {
-    const std::string* header = answer.Header("Content-Type");
-    if (!target.type || !header || answer.end != WebAnswer::End::Completed)
+    if (!target.type || answer.end != WebAnswer::End::Completed)
         return nullptr;
-    const std::string_view contentType = Trimmed(std::string_view(*header).substr(0, header->find(';')));
+    const std::string* header = answer.Header("Content-Type");
+    const std::string_view contentType =
+        header ? Trimmed(std::string_view(*header).substr(0, header->find(';'))) : "";
     const auto reader = std::find_if(readers.begin(), readers.end(), [&](const auto& known) {
         const std::string_view pattern = known.first;
         if (!pattern.starts_with('*'))

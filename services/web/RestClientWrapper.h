@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/managers/ManagedObject.h"
+#include "engine/web/Web.h"
 #include "services/web/RestClient.h"
 
 #include <memory>
@@ -25,6 +26,7 @@ public:
     void SetTimeout(float seconds) override { m_timeout = Milliseconds(seconds); }
     float ReadWriteTimeout() const override { return static_cast<float>(m_readWriteTimeout) / 1000.0f; }
     void SetReadWriteTimeout(float seconds) override { m_readWriteTimeout = Milliseconds(seconds); }
+    void SetLargestAnswer(std::size_t bytes) override { m_largestAnswer = bytes; }
 
     void Release() override;
 
@@ -45,6 +47,7 @@ private:
     std::vector<std::shared_ptr<Request>> requestList;  // incomplete ones, in order
     std::shared_ptr<const Readers> m_readers = std::make_shared<Readers>();
     int m_timeout = 0, m_readWriteTimeout = 0;
+    std::size_t m_largestAnswer = WebRequest().largestAnswer;
 };
 
 }  // namespace Corvane

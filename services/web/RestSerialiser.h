@@ -34,7 +34,7 @@ public:
     virtual const std::string& DateFormat() const = 0;
     virtual void SetDateFormat(std::string format) = 0;
     virtual std::string RequestContentType() const = 0;
-    // "*+json" matches all types that end with "+json".
+    // "*+json" matches all types that end with "+json", and "*" everything.
     virtual std::vector<std::string> ReponseContentTypeList() const = 0;
 };
 

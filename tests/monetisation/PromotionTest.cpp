@@ -1,4 +1,5 @@
 #include "engine/objects/SceneObject.h"
+#include "engine/system/Store.h"
 #include "idle/promotion/IdleTemplateCorvaneIoManager.h"
 #include "tests/harness/LocalServer.h"
 #include "tests/harness/TestGame.h"
@@ -19,16 +20,9 @@ class PromotionTest : public testing::Test {
 protected:
     PromotionTest() {
         server.Get("/waterfall/yard", [this](const httplib::Request&, httplib::Response& response) {
+            const std::lock_guard lock(mutex);
+            response.set_content(list, "application/json");
             ++fetched;
-            const auto video = [](int creative, const std::string& url, const std::string& application) {
-                return fmt::format(R"({{"creative": {}, "url": "{}", "store_link": "l", )"
-                                   R"("android_bundle_id": "{}", "to_app": "SHIP"}})",
-                                   creative, url, application);
-            };
-            const std::string url = server.Url("/video.mp4");
-            response.set_content(fmt::format("[{}, {}, {}, {}]", video(16, url, ""), video(-1, url, "a"),
-                                             video(1, "http://[", "a"), video(17, url, "a")),
-                                 "application/json");
         });
         const auto keep = [this](const httplib::Request& request, httplib::Response& response) {
             const std::lock_guard lock(mutex);
@@ -38,9 +32,32 @@ protected:
         server.Post("/v2/install", keep);
         server.Post("/metrics", keep);
         server.Start();
+        const std::string url = server.Url("/video.mp4"), shop = server.Url("/ship");
+        unfit = fmt::format("{}, {}, {}, {}", Video(16, url, shop, ""), Video(-1, url, shop, "a"),
+                            Video(1, "http://[", shop, "a"), Video(2, url, "file:///bin/ship", "a"));
+        list = fmt::format("[{}, {}]", unfit, Video(17, url, shop, "a"));
         options.content["configuration/runtimeconfiguration.json"] =
             R"({"type": "RuntimeConfiguration", "deepLinkIdentifier": "yard", "makerServerUrl": ")" +
             server.Url() + R"("})";
+    }
+
+    static std::string Video(int creative, const std::string& url, const std::string& link,
+                             const std::string& application) {
+        return fmt::format(R"({{"creative": {}, "url": "{}", "store_link": "{}", )"
+                           R"("android_bundle_id": "{}", "to_app": "SHIP"}})",
+                           creative, url, link, application);
+    }
+    // Has the game ask for the list on the next day.
+    void Fetch(TestGame& game, const std::string& answer) {
+        game.Quit();
+        {
+            const std::lock_guard lock(mutex);
+            list = answer;
+        }
+        game.LetPass(24h);
+        const int before = fetched;
+        game.Start();
+        Wait(game, [&] { return fetched > before; });
     }
 
     // Responses arrive in real time, while the game's time follows its frames.
@@ -62,6 +79,7 @@ protected:
     LocalServer server;
     std::atomic<int> fetched = 0;
     std::mutex mutex;
+    std::string list, unfit;  // videos: the server's answer, and those that cannot be shown
     bool isDown = false;
     std::vector<std::string> bodies, refused;
     TestOptions options;
@@ -90,6 +108,30 @@ TEST_F(PromotionTest, AVideoIsShownForAWhileAndItsClicksAreReported) {
     EXPECT_EQ(fetched, 1);  // only once a day
     for (const std::string& fault : game.TakeFaults())
         EXPECT_TRUE(fault.ends_with("/video.mp4: 404 Not Found")) << fault;  // this server has no film
+}
+
+TEST_F(PromotionTest, TheVideosStayWhenSomethingElseAnswers) {
+    TestGame game(options);
+    Wait(game, [&] { return fetched > 0; });
+    game.Run(1s);
+    const std::string tooLong = "[" + std::string(2'000'000, ' ') + "]";
+    for (const std::string& answer :
+         {std::string("<html>Sign in to the network</html>"), std::string("null"), tooLong})
+        Fetch(game, answer);
+    EXPECT_TRUE(game.Until(3min, [&] { return Promotions(game).CurrentVideo() != nullptr; }));
+    game.TakeFaults();
+}
+
+TEST_F(PromotionTest, VideosThatCannotBeShownAreLookedAtOnce) {
+    list = "[" + unfit + "]";
+    TestGame game(options);
+    Wait(game, [&] { return fetched > 0; });
+    game.Run(3min);
+    const auto index = [&] { return game.Runtime().GetStore().GetInt("CorvaneIoManager_Index", 0); };
+    const int before = index();
+    game.Step();
+    EXPECT_EQ(index(), before);
+    EXPECT_EQ(Promotions(game).CurrentVideo(), nullptr);
 }
 
 TEST_F(PromotionTest, AnInstallThatCouldNotBeReportedIsReportedLater) {
