@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/scenes/DebugManager.h"
 #include "data/storage/SaveGameManager.h"
 #include "engine/base/Event.h"
 #include "idle/saves/SavedGame.h"
@@ -11,7 +12,6 @@
 #include <string_view>
 
 namespace Corvane {
-class DebugManager;
 class ExecutionManager;
 class SceneInitialiser;
 }  // namespace Corvane
@@ -42,7 +42,11 @@ public:
     void LoadedSaveGameComplete() {}
     void ReplaceGame(const Game& game);  // restarts the game; the values are not modified
     void RejectGame(const Game& game);
-    void DebugFakeLoad() { LoadedSaveGame(Game()); }
+
+    // For a debug menu: an empty game arrives.
+    static constexpr DebugManager::OptionAttribute DebugFakeLoadOption{
+        "Save Game/Fake Load", DebugManager::HideValue | DebugManager::CloseWhenPressed};
+    void SetDebugFakeLoad(bool) { LoadedSaveGame(Game()); }
 
     static std::string Export(const std::exception_ptr& exception);
     static std::string Export(const Game::Values& dictionary, const std::string& comment);
