@@ -121,6 +121,7 @@ void RegisterIdleClasses(Classes& classes) {
     classes.Add<TemplateSaveGameManager>();
     classes.Add<TemplateSaveGameManagerData>();
     classes.AddLogCategory<SavedGame>();
+    classes.AddLogCategory<WildcardVariable>();
 
     classes.Add<PooledParticleSystem>();
     classes.Add<LogoSplash>();

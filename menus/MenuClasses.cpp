@@ -1,6 +1,7 @@
 #include "menus/MenuClasses.h"
 
 #include "engine/classes/Classes.h"
+#include "menus/main/MainMenuPanel.h"
 #include "menus/pages/IdleTemplateGenericMenu.h"
 #include "menus/pages/TikariHelper.h"
 #include "menus/pages/WebView.h"
@@ -113,6 +114,8 @@ void RegisterMenuClasses(Classes& classes) {
     classes.Add<CraftingQueueCell>();
     classes.Add<CraftingCell>();
     classes.Add<BlueprintCell>();
+
+    classes.AddLogCategory<IdleTemplateGameManager::MainMenuPanel>();
 }
 
 }  // namespace Game

@@ -24,9 +24,8 @@ void RegisterMonetisationClasses(Classes& classes) {
 
     classes.Add<CorvaneIoManager>("Corvane.CrossPromotion.CorvaneIoManager");
 
-    // Log categories of classes that are abstract or not registered.
-    for (const char* category : {"Corvane.Analytics.AnalyticsManager", "Corvane.GameAnalyticsController",
-                                 "Corvane.SingularController", "Corvane.Utilities.Adverts.AdvertManager",
+    // Log categories of classes that are not registered.
+    for (const char* category : {"Corvane.GameAnalyticsController", "Corvane.SingularController",
                                  "Corvane.IronSourceAdvertPlatform", "Corvane.PlatformAction"})
         classes.AddLogCategory(category);
 }

@@ -1,6 +1,7 @@
 #include "services/ServicesClasses.h"
 
 #include "engine/classes/Classes.h"
+#include "services/HapticFeedback.h"
 #include "services/KeyboardManager.h"
 #include "services/LocalNotificationManager.h"
 #include "services/bundles/AssetBundleManager.h"
@@ -15,6 +16,8 @@
 #include "services/gui/ImmediateGui.h"
 #include "services/interpolation/Interpolators.h"
 #include "services/reports/DebugScreens.h"
+#include "services/social/FacebookSocialPlatform.h"
+#include "services/social/FacebookUserProfile.h"
 #include "services/social/SocialManager.h"
 #include "services/sound/AudioManager.h"
 #include "services/touch/TouchableObject.h"
@@ -56,7 +59,11 @@ void RegisterServicesClasses(Classes& classes) {
     classes.Add<Template::DebugConsoleStreamer>("Template.DebugConsoleStreamer");
 
     classes.AddLogCategory<RestManager::RestClientWrapper>();
-    classes.AddLogCategory("Corvane.HapticFeedback");
+    classes.AddLogCategory<HapticFeedback>();
+    classes.AddLogCategory<FacebookSocialPlatform>();
+    classes.AddLogCategory(FacebookUserProfile::LogCategory);
+    classes.AddLogCategory(TouchManager::LogCategory);
+    classes.AddLogCategory(AudioManager::logCategory);
     classes.AddLogCategory(InterpolatorLogCategory);
 }
 

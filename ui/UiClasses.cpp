@@ -105,6 +105,9 @@ void RegisterWidgets(Classes& classes) {
     classes.Add<UiRenderTexture>("Corvane.Ui.UiRenderTexture");
     classes.Add<UiRenderTextureManager>("Corvane.Ui.UiRenderTextureManager");
     classes.Add<LoadingScreen>("Corvane.Ui.LoadingScreen");
+    classes.Add<LoadingScreenManager>("Corvane.Ui.LoadingScreenManager");
+    classes.AddLogCategory(LoadingScreen::logCategory);
+    classes.AddLogCategory(LoadingScreenManager::logCategory);
 }
 
 }  // namespace

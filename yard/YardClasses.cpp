@@ -97,6 +97,7 @@ void RegisterYardClasses(Classes& classes) {
     classes.Add<UICalloutProgressIcon>();
     classes.Add<UIProgressCanvas>();
 
+    classes.Add<Worker>();
     classes.Add<ExtractionWorker>();
     classes.Add<ForkliftWorker>();
     classes.Add<Forklift>();

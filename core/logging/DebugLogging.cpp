@@ -119,14 +119,12 @@ std::set<std::string, std::less<>> DebugLogging::Categories() {
 }
 
 void DebugLogging::Write(LogLevel level, std::string_view category, std::string_view message) {
-    if (!IsRunning()) {
-        // The game has ended, or this is a foreign thread. Plain lines are hidden by default.
-        if (level != LogLevel::Log)
-            Logger().Write(level, category, message);
-        return;
-    }
-    RegisterHandler();
-    Current().GetLogger().Write(level, category, message);
+    if (IsRunning())
+        RegisterHandler();
+    const std::shared_ptr<Logger> logger = LoggerOfThread();
+    // Without a filter, before the first line and after the end of a game, plain lines stay hidden too.
+    if (level != LogLevel::Log || std::dynamic_pointer_cast<Handler>(logger->Handler()))
+        logger->Write(level, category, message);
 }
 
 void DebugLogging::Log(std::string_view category, std::string_view message) {
@@ -142,7 +140,7 @@ void DebugLogging::LogError(std::string_view category, std::string_view message)
 }
 
 void DebugLogging::LogException(const std::exception_ptr& exception) {
-    IsRunning() ? Current().GetLogger().WriteException(exception) : Logger().WriteException(exception);
+    LoggerOfThread()->WriteException(exception);
 }
 
 std::string DebugLogging::GetLogCategory(const std::type_info& type) {

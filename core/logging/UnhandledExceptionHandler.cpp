@@ -1,7 +1,6 @@
 #include "core/logging/UnhandledExceptionHandler.h"
 
 #include "core/logging/DebugLogging.h"
-#include "engine/running/Runtime.h"
 
 #include <cstdlib>
 
@@ -13,10 +12,8 @@ namespace {
     if (!exception)
         DebugLogging::LogError(UnhandledExceptionHandler::logCategory,
                                "Unhandled exception: exceptionObject = ");
-    else if (IsRunning())
-        DebugLogging::LogException(exception);
     else
-        Logger().WriteException(exception);  // on a foreign thread
+        DebugLogging::LogException(exception);
     std::abort();
 }
 

@@ -182,7 +182,7 @@ const ClassInfo& Classes::Of(const std::type_info& type) const {
 std::vector<const ClassInfo*> Classes::Implementers(TypeKey key) const {
     std::vector<const ClassInfo*> all;
     for (const auto& info : All()) {
-        if (!info->IsAbstract() && info->Is(key))
+        if (info->Is(key))
             all.push_back(info.get());
     }
     return all;

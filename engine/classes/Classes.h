@@ -156,7 +156,7 @@ public:
 
     // In order of registration.
     const std::vector<std::unique_ptr<ClassInfo>>& All() const;
-    std::vector<const ClassInfo*> Implementers(TypeKey key) const;  // without abstract classes
+    std::vector<const ClassInfo*> Implementers(TypeKey key) const;  // also abstract classes
 
     // Adds a log category that is not a class.
     void AddLogCategory(std::string_view name) { m_logCategories.emplace_back(name); }

@@ -28,12 +28,17 @@
 #include "engine/video/VideoClip.h"
 #include "engine/web/Web.h"
 
+#include <mutex>
 #include <utility>
 
 namespace Engine {
 namespace {
 
 thread_local Runtime* current = nullptr;
+
+// Not a part of the game: only for threads that belong to none.
+std::mutex lastLoggerMutex;
+std::weak_ptr<Logger> lastLogger;
 
 // A longer gap between frames means that the machine slept. It counts as an absence, not as a slow frame.
 constexpr double LongestFrame = 5.0;
@@ -64,13 +69,25 @@ bool IsRunning() {
     return current != nullptr;
 }
 
+std::shared_ptr<Logger> LoggerOfThread() {
+    if (current)
+        return current->m_logger;
+    const std::lock_guard lock(lastLoggerMutex);
+    const std::shared_ptr<Logger> logger = lastLogger.lock();
+    return logger ? logger : std::make_shared<Logger>();
+}
+
 Runtime::Runtime(Surroundings given)
     : m_time(given.time ? std::move(given.time) : std::make_unique<MachineTime>()),
       m_headless(given.headless),
       m_dataFolder(std::move(given.dataFolder)),
       m_contentFolder(std::move(given.contentFolder)) {
     m_clock.Begin(m_time->Read());
-    m_logger = std::make_unique<Logger>();
+    m_logger = std::make_shared<Logger>();
+    {
+        const std::lock_guard lock(lastLoggerMutex);
+        lastLogger = m_logger;
+    }
     m_random = std::make_unique<Random>(given.seed);
     m_links = std::make_unique<Links>();
     if (m_headless)

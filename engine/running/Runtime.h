@@ -109,6 +109,8 @@ public:
     void Warn(std::string text, const Object* object = nullptr);
 
 private:
+    friend std::shared_ptr<Logger> LoggerOfThread();
+
     template <class T>
     static const void* KeyOfKept() {
         static const char key = 0;
@@ -128,7 +130,7 @@ private:
     std::map<std::string, double> m_reported;  // what was reported within the last second, and when
 
     std::optional<std::string> m_dataFolder, m_contentFolder;
-    std::unique_ptr<Logger> m_logger;
+    std::shared_ptr<Logger> m_logger;
     std::unique_ptr<Random> m_random;
     std::unique_ptr<Folders> m_folders;
     std::unique_ptr<Device> m_device;
@@ -154,5 +156,9 @@ private:
 // The game that runs on this thread. Inside a hook, it is the one that called the hook.
 Runtime& Current();
 bool IsRunning();  // whether there is a current game
+
+// For lines from any thread: the logger of the current game. A thread without one, such as a library's, gets
+// the logger of the game that began last, or a console when that has ended.
+std::shared_ptr<Logger> LoggerOfThread();
 
 }  // namespace Engine

@@ -10,6 +10,7 @@
 
 #include <map>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace Corvane {
@@ -21,6 +22,7 @@ struct NotificationPlayAudioClip;
 // before that.
 class AudioManager : public Manager {
 public:
+    static constexpr std::string_view logCategory = "AudioManager";
     static constexpr const char* MasterMixerName = "MasterMixer";
     static constexpr float MixerMutedVolume = AudioMixerGroup::Silence;
     static constexpr float MixerRegularVolume = 0.0f;

@@ -278,9 +278,8 @@ void TouchManager::HandleSingleTouch() {
     } else if (touch.Phase() == Touch::Phase::Ended) {
         const bool touchedObject = CheckForTouchableObjectHit(touch).hasTouchedObject();
         if (m_validSingleTapAndLift && !touch.HasBeenIntentionallyMovedDuringLifespan()) {
-            DebugLogging::Log("TouchManager",
-                              fmt::format("Triggering NotificationSingleTouchAndLift: Frame: {}",
-                                          Current().GetClock().FrameNumber()));
+            DebugLogging::Log(LogCategory, fmt::format("Triggering NotificationSingleTouchAndLift: Frame: {}",
+                                                       Current().GetClock().FrameNumber()));
             Trigger(NotificationSingleTouchAndLift(touch, touchedObject));
         }
         if (m_swipe.IsSwipe())

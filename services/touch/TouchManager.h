@@ -8,6 +8,7 @@
 #include "services/touch/TouchData.h"
 
 #include <optional>
+#include <string_view>
 #include <vector>
 
 namespace Engine {
@@ -23,6 +24,7 @@ class TouchableObject;
 // RegisterAsset for objects that are created later.
 class TouchManager : public Manager {
 public:
+    static constexpr std::string_view LogCategory = "TouchManager";
     static constexpr int maxTouches = 5;
     static constexpr float doubleTapTimeThreshold = 0.4f;
 

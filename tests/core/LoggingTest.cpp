@@ -114,21 +114,29 @@ TEST_F(LoggingTest, FailuresThatNobodyHandlesAreLogged) {
     EXPECT_EQ(Logged().size(), 2u);
 }
 
-TEST_F(LoggingTest, ErrorsOfOtherThreadsAreHeardToo) {
-    Start();
-    testing::internal::CaptureStderr();
-    std::thread([] {
+TEST_F(LoggingTest, LinesOfOtherThreadsAreFilteredAndFiledToo) {
+    Start(R"("logEnabledCategoryList": ["Corvane.SceneManager"], "logToFile": true)");
+    const auto write = [] {
+        DebugLogging::Log<SceneManager>("shown");
+        DebugLogging::Log(OperationLog::Category, "hidden");
         DebugLogging::LogError("Sound", "The device is gone");
         DebugLogging::LogException(std::make_exception_ptr(Engine::InvalidOperation("No sound")));
-    }).join();
-    const std::string said = testing::internal::GetCapturedStderr();
-    EXPECT_NE(said.find("The device is gone"), std::string::npos) << said;
-    EXPECT_NE(said.find("No sound"), std::string::npos) << said;
+    };
+    std::thread(write).join();
+    EXPECT_EQ(Logged(), (Heard{"Corvane.SceneManager: shown", "Sound: The device is gone", "No sound"}));
+    EXPECT_NE(ReadLog("DebugLogging.log").find("Error: Sound: The device is gone\n"), std::string::npos);
+
+    game.reset();
+    testing::internal::CaptureStderr();
+    write();
+    EXPECT_EQ(testing::internal::GetCapturedStderr(),
+              "Error: Sound: The device is gone\nException: No sound\n");
 }
 
 TEST_F(LoggingTest, WhatNothingCatchesIsLoggedBeforeTheEnd) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     Start();
+    game->GetLogger().SetHandler(nullptr);  // the console
     // Keeps the files of crashed processes in the test's folder.
     const Harness::Variable temporary("TMPDIR", folder.Path().c_str());
     EXPECT_DEATH(std::thread([] { throw Engine::InvalidOperation("Nobody catches me"); }).join(),

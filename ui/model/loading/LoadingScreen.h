@@ -9,6 +9,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 
 namespace Corvane {
 
@@ -25,6 +26,8 @@ private:
 // Covers the game during loading. Its panel is loaded once, and can be shown and hidden repeatedly.
 class LoadingScreen : public BaseNotificationObject {
 public:
+    static constexpr std::string_view logCategory = "LoadingScreen/LoadingScreen";
+
     enum class DisplayFlags { None, Instant, DisposeWhenHidden, InstantAndDispose };
     NESTED_ENUMERATION(DisplayFlags, None, Instant, DisposeWhenHidden, InstantAndDispose)
     using Action = std::function<void(LoadingScreen& screen)>;

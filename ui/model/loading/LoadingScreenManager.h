@@ -7,6 +7,8 @@ namespace Corvane {
 // Shows one loading screen at a time. It provides a default one.
 class LoadingScreenManager : public Manager {
 public:
+    static constexpr std::string_view logCategory = "LoadingScreen/LoadingScreenManager";
+
     virtual std::string LoadingScreenSceneName() const = 0;
     virtual UiManager& AcquireUiManager() = 0;
 
