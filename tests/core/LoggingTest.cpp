@@ -15,6 +15,14 @@ class LoggingInitialiser : public Initialiser {
     FIELDS(Initialiser)
 };
 
+class Gatekeeper : public Manager {  // abstract, but it logs under its own name
+public:
+    virtual void Open() = 0;
+
+private:
+    FIELDS(Manager)
+};
+
 class LoggingTest : public FrameworkGame {
 protected:
     // Receives every line that passes the filter.
@@ -37,6 +45,7 @@ protected:
         WriteScene("Start", R"({"name": "Start", "components": [{"type": "LoggingInitialiser"}]})");
         FrameworkGame::Start("Start", [](Engine::Classes& classes) {
             classes.Add<LoggingInitialiser>("Test.LoggingInitialiser");
+            classes.Add<Gatekeeper>("Test.Gatekeeper");
         });
         game->GetLogger().SetHandler(sink);
         Step();
@@ -56,6 +65,7 @@ protected:
 TEST_F(LoggingTest, KnownCategoriesHideTheirPlainLines) {
     Start();
     DebugLogging::Log<SceneManager>("hidden");
+    DebugLogging::Log<Gatekeeper>("hidden");
     DebugLogging::Log(OperationLog::Category, "hidden");
     DebugLogging::LogWarning<SceneManager>("a warning");
     DebugLogging::LogError<SceneManager>("an error");
