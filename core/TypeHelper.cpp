@@ -29,7 +29,7 @@ std::string TypeHelper::ShortName(const std::type_info& type) {
 
 namespace {
 
-std::string TextOf(const Json& json) {
+std::string ShortTextOf(const Json& json) {
     if (json.is_string())
         return json.get<std::string>();
     if (json.is_null())
@@ -38,7 +38,7 @@ std::string TextOf(const Json& json) {
         return json.dump();
     std::string text;
     for (const auto& [name, value] : json.items())
-        text += (text.empty() ? "" : ", ") + (json.is_object() ? name + ": " : "") + TextOf(value);
+        text += (text.empty() ? "" : ", ") + (json.is_object() ? name + ": " : "") + ShortTextOf(value);
     return fmt::format("[{}]", text);
 }
 
@@ -49,7 +49,8 @@ std::string TypeHelper::GetStringForSerialisableData(const Object& value) {
     const char* separator = ": ";
     for (const ClassInfo::Field* field : TypeExtensions::GetSerialisableFields(value.GetClass())) {
         const Json json = WriteField(*field->type, field->In(value));
-        text += separator + field->name + "=" + (json.is_string() ? "'" + TextOf(json) + "'" : TextOf(json));
+        text += separator + field->name + "=" +
+                (json.is_string() ? "'" + ShortTextOf(json) + "'" : ShortTextOf(json));
         separator = ", ";
     }
     return text + "]";

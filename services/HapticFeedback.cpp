@@ -17,10 +17,6 @@ struct Switch {
 
 constexpr std::int64_t SelectionDuration = 10;
 
-void Log(const std::string& text) {
-    DebugLogging::Log<HapticFeedback>(text);
-}
-
 // Returns null and logs a warning when there is no vibrator.
 Vibrator* VibratorFor(const std::string& call) {
     if (HapticFeedback::Available())
@@ -92,7 +88,7 @@ void HapticFeedback::SelectionVibrate() {
 void HapticFeedback::HapticFeedbackImpactVibrate(ImpactStyle style) {
     const std::string call = "HapticFeedbackImpactVibrate(" + NameOf(style) + ")";
     if (Vibrator* vibrator = VibratorFor(call)) {
-        Log(call);
+        DebugLogging::Log<HapticFeedback>(call);
         vibrator->Vibrate(DurationOf(style));
     }
 }
@@ -101,14 +97,14 @@ void HapticFeedback::HapticFeedbackNotificationVibrate(NotificationType type) {
     const std::string call = "HapticFeedbackNotificationVibrate(" + NameOf(type) + ")";
     if (Vibrator* vibrator = VibratorFor(call)) {
         vibrator->Vibrate(PatternOf(type), -1);
-        Log(call);
+        DebugLogging::Log<HapticFeedback>(call);
     }
 }
 
 void HapticFeedback::HapticFeedbackSelectionVibrate() {
     const std::string call = "HapticFeedbackSelectionVibrate()";
     if (Vibrator* vibrator = VibratorFor(call)) {
-        Log(call);
+        DebugLogging::Log<HapticFeedback>(call);
         vibrator->Vibrate(SelectionDuration);
     }
 }

@@ -7,13 +7,10 @@
 #include <algorithm>
 
 namespace Corvane {
-namespace {
 
-void Log(const std::string& text) {
+void AssetNameGathering::Log(const std::string& text) {
     DebugLogging::Log<AssetNameGathering>(text);
 }
-
-}  // namespace
 
 void AssetNameGathering::Add(const std::string& assetName) {
     Log(fmt::format("Add(): assetName={}", assetName));

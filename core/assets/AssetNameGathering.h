@@ -23,6 +23,8 @@ public:
                                     DefaultAsynchronousOperationOf<const AssetsByName&> callbacks) const;
 
 private:
+    static void Log(const std::string& text);
+
     std::vector<std::string> assetNames;
 };
 

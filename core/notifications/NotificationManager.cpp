@@ -8,16 +8,16 @@
 namespace Corvane {
 namespace {
 
-void Log(const std::string& text) {
-    DebugLogging::Log<NotificationManager>(text);
-}
-
 void ThrowIfNull(const INotificationListener* listener) {
     if (!listener)
         throw ArgumentError("Specified notificationListener cannot be null");
 }
 
 }  // namespace
+
+void NotificationManager::Log(const std::string& text) {
+    DebugLogging::Log<NotificationManager>(text);
+}
 
 // Among equal priorities the new subscription is placed before whichever one the binary search finds first.
 int NotificationManager::PlaceFor(const Subscriptions& list,

@@ -30,6 +30,8 @@ public:
 private:
     FIELDS(BaseManager)
 
+    static void Log(const std::string& text);
+
     struct Subscription {
         std::shared_ptr<INotificationTrigger> trigger;
         // Null: not an engine object, so it must stop listening before it is destroyed.

@@ -14,15 +14,15 @@
 namespace Corvane {
 namespace {
 
-void Log(const std::string& text) {
-    DebugLogging::Log<SceneManager>(text);
-}
-
 Scenes& EngineScenes() {
     return Current().GetScenes();
 }
 
 }  // namespace
+
+void SceneManager::Log(const std::string& text) {
+    DebugLogging::Log<SceneManager>(text);
+}
 
 // ---- Scene handles
 

@@ -95,6 +95,8 @@ protected:
 private:
     FIELDS(Manager)
 
+    static void Log(const std::string& text);
+
     struct AdditiveSceneLoader {
         std::string sceneName;
         std::shared_ptr<Scene> scene;

@@ -35,7 +35,7 @@ public:
     TimeSpan operator-(MonotonicTime other) const { return TimeSince(other); }
     auto operator<=>(const MonotonicTime&) const = default;
 
-    std::string ToString() const { return TextOf(timespan); }
+    std::string ToString() const { return TimeSpanText(timespan); }
 
 private:
     explicit MonotonicTime(TimeSpan sinceBoot) : timespan(sinceBoot) {}

@@ -15,7 +15,7 @@ TimeSpan SpanOfSeconds(double seconds) {
     return std::chrono::milliseconds(std::llround(seconds * 1000.0));
 }
 
-std::string TextOf(TimeSpan span) {
+std::string TimeSpanText(TimeSpan span) {
     const auto steps = static_cast<std::uint64_t>(span.count());
     const std::uint64_t length =
         span < TimeSpan::zero() ? ~steps + 1 : steps;  // the minimum value has no positive counterpart

@@ -13,6 +13,6 @@ TimeSpan SpanOfSeconds(double seconds);  // rounded to milliseconds; throws on o
 inline double TotalSeconds(TimeSpan span) {
     return std::chrono::duration<double>(span).count();
 }
-std::string TextOf(TimeSpan span);  // "-1.02:03:04.5000000": days, hours, minutes, seconds
+std::string TimeSpanText(TimeSpan span);  // "-1.02:03:04.5000000": days, hours, minutes, seconds
 
 }  // namespace Corvane

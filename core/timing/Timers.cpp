@@ -42,7 +42,7 @@ float BaseTimer::NormalizedTime() const {
 std::string BaseTimer::ToString() const {
     return fmt::format("[{}: startTime={}, expiryTime={}, duration={}, timeRemaining={}]",
                        TypeHelper::ShortName(typeid(*this)), startTime().ToString(), expiryTime().ToString(),
-                       TextOf(duration), TextOf(timeRemaining()));
+                       TimeSpanText(duration), TimeSpanText(timeRemaining()));
 }
 
 TimerState InfiniteRepeatTimer::HandleExpiry() {

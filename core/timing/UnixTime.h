@@ -5,6 +5,8 @@
 
 namespace Corvane {
 
+constexpr int SecondsPerDay = 86400;
+
 // A point in time, in seconds since 1970-01-01 UTC.
 class UnixTime {
 public:

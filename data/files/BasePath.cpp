@@ -13,7 +13,7 @@
 namespace Corvane {
 namespace {
 
-std::string NameOf(const std::type_info& kind) {
+std::string KindNameOf(const std::type_info& kind) {
     return fmt::format("Corvane.Io.Path.{}", TypeHelper::ShortName(kind));
 }
 
@@ -23,19 +23,19 @@ BasePath::BasePath(std::string path, const std::type_info& kind, bool mayBeEmpty
     : pathString(std::move(path)), m_directorySeparator(directorySeparator) {
     if (pathString.empty() && !mayBeEmpty)
         throw ArgumentError(
-            fmt::format("Cannot specify empty strings when using path-type {}", NameOf(kind)));
+            fmt::format("Cannot specify empty strings when using path-type {}", KindNameOf(kind)));
     if (pathString.find('\0') != std::string::npos)
         throw ArgumentError(fmt::format("Path '{}' has invalid path-characters.", pathString));
     if (directorySeparator != LinuxDirectorySeparator && directorySeparator != WindowsDirectorySeparator)
         throw ArgumentError(fmt::format("Invalid directory separator '{}' specified for path-type {}",
-                                        std::string(1, directorySeparator), NameOf(kind)));
+                                        std::string(1, directorySeparator), KindNameOf(kind)));
     const bool isLinux = directorySeparator == LinuxDirectorySeparator;
     std::ranges::replace(pathString, isLinux ? WindowsDirectorySeparator : LinuxDirectorySeparator,
                          directorySeparator);
 }
 
 std::string BasePath::ToString() const {
-    return fmt::format("[{}: {}]", NameOf(typeid(*this)), pathString);
+    return fmt::format("[{}: {}]", KindNameOf(typeid(*this)), pathString);
 }
 
 std::string BasePath::GetFilename() const {
@@ -111,7 +111,7 @@ std::size_t BasePath::GetHashCode() const {
 int BasePath::CompareTo(const BasePath& other) const {
     if (typeid(*this) != typeid(other))
         throw ArgumentError(fmt::format("Cannot compare path of type: {}: with path of type: {}",
-                                        NameOf(typeid(*this)), NameOf(typeid(other))));
+                                        KindNameOf(typeid(*this)), KindNameOf(typeid(other))));
     return LowerAscii(pathString).compare(LowerAscii(other.pathString));
 }
 

@@ -7,29 +7,22 @@
 #include <utility>
 
 namespace Corvane {
-namespace {
-
-Store& Preferences() {
-    return Current().GetStore();
-}
-
-}  // namespace
 
 bool SaveGameManager::HasKey(std::string_view key) const {
-    return Preferences().HasKey(key);
+    return Current().GetStore().HasKey(key);
 }
 
 void SaveGameManager::DeleteAll() {
-    Preferences().DeleteAll();
+    Current().GetStore().DeleteAll();
 }
 
 void SaveGameManager::DeleteKey(std::string_view key) {
-    Preferences().DeleteKey(key);
+    Current().GetStore().DeleteKey(key);
 }
 
 void SaveGameManager::Save() {
     DebugLogging::Log<SaveGameManager>("Save");
-    Preferences().SaveFrame();
+    Current().GetStore().SaveFrame();
 }
 
 void SaveGameManager::SetBoolean(std::string_view key, bool value) {
@@ -41,27 +34,27 @@ bool SaveGameManager::GetBoolean(std::string_view key, bool defaultValue) const 
 }
 
 void SaveGameManager::SetString(std::string_view key, std::string value) {
-    Preferences().SetString(key, std::move(value));
+    Current().GetStore().SetString(key, std::move(value));
 }
 
 std::string SaveGameManager::GetString(std::string_view key, std::string_view defaultValue) const {
-    return Preferences().GetString(key, defaultValue);
+    return Current().GetStore().GetString(key, defaultValue);
 }
 
 void SaveGameManager::SetInt(std::string_view key, std::int32_t value) {
-    Preferences().SetInt(key, value);
+    Current().GetStore().SetInt(key, value);
 }
 
 std::int32_t SaveGameManager::GetInt(std::string_view key, std::int32_t defaultValue) const {
-    return Preferences().GetInt(key, defaultValue);
+    return Current().GetStore().GetInt(key, defaultValue);
 }
 
 void SaveGameManager::SetFloat(std::string_view key, float value) {
-    Preferences().SetFloat(key, value);
+    Current().GetStore().SetFloat(key, value);
 }
 
 float SaveGameManager::GetFloat(std::string_view key, float defaultValue) const {
-    return Preferences().GetFloat(key, defaultValue);
+    return Current().GetStore().GetFloat(key, defaultValue);
 }
 
 void SaveGameManager::SetDouble(std::string_view key, double value) {

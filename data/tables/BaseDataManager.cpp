@@ -21,7 +21,7 @@ namespace {
 
 // Two tables with the same name would hide each other.
 template <class TTables, class TTable>
-void File(TTables& tables, const std::string& fileName, const TTable& table) {
+void AddTable(TTables& tables, const std::string& fileName, const TTable& table) {
     if (std::ranges::any_of(tables, [&](const auto& filed) { return filed.first == fileName; }))
         throw ArgumentError(fmt::format("The table {} has been loaded already", fileName));
     tables.emplace_back(fileName, table);
@@ -48,14 +48,14 @@ AssetManager::Handle BaseDataManager::LoadApplicationDataStorage(const AssetMana
                                                                  const std::string& fileName) {
     return Load<ApplicationDataStorage>(
         "LoadApplicationDataStorage", parentHandle, fileName,
-        [this, fileName](const auto& storage) { File(applicationDataByFileName, fileName, storage); });
+        [this, fileName](const auto& storage) { AddTable(applicationDataByFileName, fileName, storage); });
 }
 
 AssetManager::Handle BaseDataManager::LoadMetaDataStorage(const AssetManager::Handle& parentHandle,
                                                           const std::string& fileName) {
     return Load<MetaDataStorage>(
         "LoadMetaDataStorage", parentHandle, fileName,
-        [this, fileName](const auto& storage) { File(metaDataByFileName, fileName, storage); });
+        [this, fileName](const auto& storage) { AddTable(metaDataByFileName, fileName, storage); });
 }
 
 AssetManager::Handle BaseDataManager::LoadLocalisationStorage(const AssetManager::Handle& parentHandle,

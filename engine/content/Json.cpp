@@ -21,7 +21,7 @@ std::string WithoutCode(std::string text) {
 }
 
 // Detects duplicate names in an object; the library would silently keep the last one.
-class Names {
+class DuplicateNames {
 public:
     bool operator()(int depth, Json::parse_event_t event, Json& parsed) {
         if (depth > DeepestJson)
@@ -49,7 +49,7 @@ private:
 }  // namespace
 
 Json ParseJson(std::string_view text) {
-    Names names;
+    DuplicateNames names;
     Json json;
     try {
         json = Json::parse(text.begin(), text.end(), std::ref(names), true, true);

@@ -31,7 +31,7 @@ Margins BorderOf(const PictureFile& file) {
     return border;
 }
 
-void Read(AssetFile& file) {
+void ReadPicture(AssetFile& file) {
     auto& sprite = file.Add<Sprite>();
     auto& texture = file.Add<Texture>();
     try {
@@ -49,7 +49,7 @@ void Read(AssetFile& file) {
 
 void AddPictureReaders(Runtime& runtime) {
     for (const char* ending : {".png", ".svg"})
-        runtime.GetResources().AddReader(ending, Read);
+        runtime.GetResources().AddReader(ending, ReadPicture);
 }
 
 }  // namespace Engine

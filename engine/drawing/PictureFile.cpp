@@ -18,9 +18,9 @@
 namespace Engine {
 namespace {
 
-using Surface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
+using SdlSurface = std::unique_ptr<SDL_Surface, void (*)(SDL_Surface*)>;
 
-Surface Checked(SDL_Surface* surface) {
+SdlSurface Checked(SDL_Surface* surface) {
     if (!surface)
         throw Error(SDL_GetError());
     return {surface, SDL_FreeSurface};
@@ -32,7 +32,7 @@ Stream Open(const std::string& bytes) {
     return {SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), SDL_RWclose};
 }
 
-constexpr int Largest = 8192;  // pixels per side
+constexpr int LargestSide = 8192;  // pixels per side
 
 struct Size {
     std::int64_t width = 0, height = 0;
@@ -91,7 +91,7 @@ PictureFile::PictureFile(std::string bytes) : m_bytes(std::move(bytes)) {
     if (size.width <= 0 || size.height <= 0)
         throw Error("the picture has no size");
     // Protects against small files that would expand to gigabytes of pixels.
-    if (size.width > Largest || size.height > Largest)
+    if (size.width > LargestSide || size.height > LargestSide)
         throw Error(fmt::format("a picture of {} x {} is too large", size.width, size.height));
     m_width = static_cast<int>(size.width);
     m_height = static_cast<int>(size.height);
@@ -122,9 +122,9 @@ std::string PictureFile::Attribute(std::string_view name) const {
 
 Picture PictureFile::Draw(int width, int height) const {
     const Stream stream = Open(m_bytes);
-    const Surface read = Checked(m_isDrawing ? IMG_LoadSizedSVG_RW(stream.get(), width, height)
-                                             : IMG_Load_RW(stream.get(), 0));
-    const Surface surface = Checked(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    const SdlSurface read = Checked(m_isDrawing ? IMG_LoadSizedSVG_RW(stream.get(), width, height)
+                                                : IMG_Load_RW(stream.get(), 0));
+    const SdlSurface surface = Checked(SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0));
     Picture picture(surface->w, surface->h);
     for (int y = 0; y < surface->h; ++y) {
         const auto* row =

@@ -22,7 +22,7 @@ void AudioClip::SetSamples(std::vector<std::int16_t> samples, int rate, int chan
 
 namespace {
 
-void Read(AssetFile& file) {
+void ReadSound(AssetFile& file) {
     SDL_AudioSpec spec;
     Uint8* read = nullptr;
     Uint32 size = 0;
@@ -49,7 +49,7 @@ void Read(AssetFile& file) {
 }  // namespace
 
 void AudioClip::AddReader(Resources& resources) {
-    resources.AddReader(".wav", Read);
+    resources.AddReader(".wav", ReadSound);
 }
 
 }  // namespace Engine

@@ -1,3 +1,4 @@
+#include "core/timing/UnixTime.h"
 #include "data/texts/LocalisationHelper.h"
 #include "data/texts/TemplateDataManager.h"
 #include "engine/base/Text.h"
@@ -14,8 +15,6 @@ constexpr std::string_view FirstLaunchDayKey = "IdleGameManager_FirstLaunchDay";
 constexpr std::string_view ReviewLastSeenDayKey = "IdleGameManager_ReviewLastSeenDay";
 constexpr std::string_view NotificationsRequestLastSeenDayKey =
     "IdleGameManager_NotificationsRequestLastSeenDay";
-
-constexpr int SecondsPerDay = 86400;
 
 Store& Preferences() {
     return Current().GetStore();

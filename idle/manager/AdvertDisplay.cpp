@@ -11,10 +11,6 @@ namespace {
 
 constexpr float DelayBeforeNextRequest = 1.0f;
 
-void Log(const std::string& text) {
-    DebugLogging::Log<BasicTemplateGameManager>(text);
-}
-
 void Run(const std::function<void()>& action) {
     if (action)
         action();

@@ -21,11 +21,11 @@ constexpr const char* ReminderChannel = "reminder";
 constexpr std::string_view ScheduledReminderNotificationsKey =
     "BasicTemplateGameManager_ScheduledReminderNotifications";
 
-void Log(const std::string& text) {
+}  // namespace
+
+void BasicTemplateGameManager::Log(const std::string& text) {
     DebugLogging::Log<BasicTemplateGameManager>(text);
 }
-
-}  // namespace
 
 UiManager* BasicTemplateGameManager::GetUiManager() const {
     return TemplateInitialiser()->GetUiManager();

@@ -122,6 +122,7 @@ private:
     FIELDS(BaseTemplateGameManager, showDebugAdverts)
     friend class DebugAdverts;
 
+    static void Log(const std::string& text);
     void RequestAdverts();
     void RequestAdvert(AdType type);
     void RequestAdvert(AdType type, float delay);

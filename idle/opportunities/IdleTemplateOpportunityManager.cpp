@@ -15,13 +15,10 @@
 #include <limits>
 
 namespace Template {
-namespace {
 
-void Log(const std::string& text) {
+void IdleTemplateOpportunityManager::Log(const std::string& text) {
     DebugLogging::Log<IdleTemplateOpportunityManager>(text);
 }
-
-}  // namespace
 
 IdleTemplateInitialiser& IdleTemplateOpportunityManager::TemplateInitialiser() const {
     return *GetInitialiserAs<IdleTemplateInitialiser>();

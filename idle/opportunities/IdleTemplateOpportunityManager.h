@@ -79,6 +79,7 @@ public:
 private:
     FIELDS(Manager)
 
+    static void Log(const std::string& text);
     IdleTemplateInitialiser& TemplateInitialiser() const;
     IdleTemplateGameManager& GameManager() const;
     SaveGameManager& GetSaveGameManager() const;

@@ -6,7 +6,7 @@
 namespace Template {
 namespace {
 
-std::string HashOf(const std::string& modeName) {
+std::string ShortHashOf(const std::string& modeName) {
     unsigned char digest[EVP_MAX_MD_SIZE];
     EVP_Digest(modeName.data(), modeName.size(), digest, nullptr, EVP_md5(), nullptr);
     return fmt::format("{:02X}{:02X}{:02X}", digest[0], digest[1], digest[2]);
@@ -28,7 +28,7 @@ void IdleExperiment::Repair() {
     const auto parsed = ValueOf<Game::ExperimentMode>(modeString);
     EnumValid = parsed.has_value();
     mode = parsed.value_or(Game::ExperimentMode{});
-    hash = EnumValid ? HashOf(NameOf(mode)) : "";
+    hash = EnumValid ? ShortHashOf(NameOf(mode)) : "";
 }
 
 std::optional<std::string> IdleExperiment::ModeName() const {

@@ -16,14 +16,6 @@
 namespace Corvane {
 namespace {
 
-void Log(const std::string& text) {
-    DebugLogging::Log<AdvertManager>(text);
-}
-
-std::string TextOf(bool value) {
-    return value ? "true" : "false";
-}
-
 // Clears the event first, since an action may register others.
 void RunAndClear(Event<>& actions) {
     std::exchange(actions, {})();
@@ -35,6 +27,10 @@ void Run(const std::function<void()>& action) {
 }
 
 }  // namespace
+
+void AdvertManager::Log(const std::string& text) {
+    DebugLogging::Log<AdvertManager>(text);
+}
 
 SaveGameManager& AdvertManager::GetSaveGameManager() const {
     return *dynamic_cast<SceneInitialiser&>(*GetInitialiser()).GetSaveGameManager();
@@ -87,7 +83,7 @@ void AdvertManager::Refresh() {
         return SetIdentifier(std::nullopt, false);
     service->Request(m_identifierRequest.Wrap(
         Queue(), std::function([this](std::string identifier, bool tracking, std::string error) {
-            Log(fmt::format("Refresh: tracking: {}: error: {}", TextOf(tracking), error));
+            Log(fmt::format("Refresh: tracking: {}: error: {}", tracking, error));
             SetIdentifier(identifier, tracking);
         })));
 }
@@ -146,7 +142,7 @@ bool AdvertManager::Activate(Action onComplete, Action onFailed) {
 }
 
 void AdvertManager::OnActivateResult(bool result, const Action& onComplete, const Action& onFailed) {
-    Log(fmt::format("Activate: result: {}", TextOf(result)));
+    Log(fmt::format("Activate: result: {}", result));
     std::exchange(m_onActivateComplete, {})(result);
     if (result) {
         m_activated = true;
@@ -227,9 +223,9 @@ void AdvertManager::RequestConsent() {
 void AdvertManager::UpdateCcpa(bool doNotSell) {
     if (!m_available)
         throw InvalidOperation("UpdateCcpa should not be called before Activate()");
-    Log(fmt::format("UpdateCcpa: doNotSell: {}", TextOf(doNotSell)));
+    Log(fmt::format("UpdateCcpa: doNotSell: {}", doNotSell));
     RegisterActivatedAction([=, this] {
-        Log(fmt::format("UpdateCcpa: RegisterActivatedAction: doNotSell: {}", TextOf(doNotSell)));
+        Log(fmt::format("UpdateCcpa: RegisterActivatedAction: doNotSell: {}", doNotSell));
         m_platform->SetCcpaDoNotSell(doNotSell);
     });
 }
@@ -254,7 +250,7 @@ bool AdvertManager::CanRequestAdvert(AdType type) const {
 
 bool AdvertManager::RequestAdvert(AdType type, Action onComplete, ErrorAction onFailed) {
     const bool isPossible = CanRequestAdvert(type);
-    Log(fmt::format("RequestAdvert: Ready: {}: CanRequestAdvert: {}", TextOf(m_ready), TextOf(isPossible)));
+    Log(fmt::format("RequestAdvert: Ready: {}: CanRequestAdvert: {}", m_ready, isPossible));
     if (!isPossible)
         return false;
     ++m_requestCount;

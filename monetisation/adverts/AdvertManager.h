@@ -117,6 +117,8 @@ protected:
 private:
     FIELDS(Manager)
 
+    static void Log(const std::string& text);
+
     std::shared_ptr<ExecutionQueue> Queue() const;
     void OnActivateResult(bool result, const Action& onComplete, const Action& onFailed);
     void OnAvailability(AdType type, bool available);

@@ -8,14 +8,6 @@
 namespace Corvane {
 namespace {
 
-void Log(const std::string& text) {
-    DebugLogging::Log<IronSourceAdvertPlatform>(text);
-}
-
-void LogError(const std::string& text) {
-    DebugLogging::LogError<IronSourceAdvertPlatform>(text);
-}
-
 std::string Or(const std::string& placement, const char* otherwise) {
     return placement.empty() ? otherwise : placement;
 }
@@ -36,6 +28,14 @@ AdNetwork::BannerPosition PositionFor(BannerPosition position) {
 }
 
 }  // namespace
+
+void IronSourceAdvertPlatform::Log(const std::string& text) {
+    DebugLogging::Log<IronSourceAdvertPlatform>(text);
+}
+
+void IronSourceAdvertPlatform::LogError(const std::string& text) {
+    DebugLogging::LogError<IronSourceAdvertPlatform>(text);
+}
 
 // ---- Start and settings
 

@@ -63,6 +63,9 @@ public:
     void SetBannerPlacement(const std::string& placement) override;
 
 private:
+    static void Log(const std::string& text);
+    static void LogError(const std::string& text);
+
     struct UncappedAction {
         Action Complete;
         std::function<bool()> CheckCap;  // whether the limit still applies

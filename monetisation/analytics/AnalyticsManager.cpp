@@ -8,17 +8,10 @@
 #include <fmt/format.h>
 
 namespace Corvane {
-namespace {
 
-void Log(const std::string& text) {
+void AnalyticsManager::Log(const std::string& text) {
     DebugLogging::Log<AnalyticsManager>(text);
 }
-
-std::string TextOf(bool value) {
-    return value ? "True" : "False";
-}
-
-}  // namespace
 
 void AnalyticsManager::OnInitialise() {
     Manager::OnInitialise();
@@ -49,7 +42,7 @@ void AnalyticsManager::InitialiseControllers() {
 }
 
 void AnalyticsManager::Activate() {
-    Log(fmt::format("Activate: Activated: {}", TextOf(m_activated)));
+    Log(fmt::format("Activate: Activated: {}", Value(m_activated).Text()));
     if (m_activated)
         return;
     if (m_initialised) {
@@ -67,8 +60,8 @@ void AnalyticsManager::Activate() {
 }
 
 void AnalyticsManager::Deactivate() {
-    Log(fmt::format("Deactivate: Initialised: {}: Activated: {}", TextOf(m_initialised),
-                    TextOf(m_activated)));
+    Log(fmt::format("Deactivate: Initialised: {}: Activated: {}", Value(m_initialised).Text(),
+                    Value(m_activated).Text()));
     if (!m_initialised || !m_activated)
         return;
     for (const auto& controller : m_analyticsControllers)
@@ -77,7 +70,7 @@ void AnalyticsManager::Deactivate() {
 }
 
 void AnalyticsManager::RegisterActivatedAction(std::function<void()> action) {
-    Log(fmt::format("RegisterActivatedAction: Activated: {}", TextOf(m_activated)));
+    Log(fmt::format("RegisterActivatedAction: Activated: {}", Value(m_activated).Text()));
     if (!action)
         return;
     if (m_activated)

@@ -2,6 +2,7 @@
 
 #include "core/managers/Manager.h"
 #include "engine/base/Event.h"
+#include "monetisation/analytics/AttributionService.h"
 #include "monetisation/analytics/EventData.h"
 #include "monetisation/analytics/IAnalyticsController.h"
 
@@ -46,6 +47,8 @@ public:
     virtual int SessionTimeout() const = 0;  // seconds of absence after which a new session begins
     virtual std::string GetPlayerId() const = 0;
     virtual void AddCommonParameters(EventData& eventData) const = 0;
+    virtual AttributionService::Settings AttributionSettings() const = 0;  // without the timeout
+    virtual void OnDeepLink(const std::string& deepLink) = 0;              // from the attribution service
 
     void OnInitialise() override;
 
@@ -54,6 +57,8 @@ protected:
 
 private:
     FIELDS(Manager)
+
+    static void Log(const std::string& text);
 
     struct CachedEvent {
         std::string Name;

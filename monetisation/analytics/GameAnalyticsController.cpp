@@ -9,10 +9,6 @@
 namespace Corvane {
 namespace {
 
-void Log(const std::string& text) {
-    DebugLogging::Log<GameAnalyticsController>(text);
-}
-
 bool IsNumber(const Value& value) {
     return value.Is<std::int32_t>() || value.Is<std::int64_t>() || value.Is<float>() || value.Is<double>();
 }
@@ -45,6 +41,10 @@ std::optional<E> EnumerationIn(const EventData& eventData, std::string_view key)
 }
 
 }  // namespace
+
+void GameAnalyticsController::Log(const std::string& text) {
+    DebugLogging::Log<GameAnalyticsController>(text);
+}
 
 void GameAnalyticsController::SetupController(AnalyticsManager&, int) {
     Log("SetupController");

@@ -24,6 +24,7 @@ public:
     void LogCustomEvent(const std::string& eventName, const EventData& eventData) override;
 
 private:
+    static void Log(const std::string& text);
     void LogProgressionEvent(const EventData& eventData);
     void LogResourceEvent(const EventData& eventData);
     void LogDesignEvent(const EventData& eventData);

@@ -5,25 +5,21 @@
 #include "core/operations/ExecutionManager.h"
 #include "core/text/UriExtensions.h"
 #include "data/device/EmailHelper.h"
-#include "idle/configuration/RuntimeConfiguration.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "monetisation/analytics/AnalyticsManager.h"
 
 #include <fmt/format.h>
 
 namespace Corvane {
-namespace {
 
-void Log(const std::string& text) {
+void SingularController::Log(const std::string& text) {
     DebugLogging::Log<SingularController>(text);
 }
 
-}  // namespace
-
 void SingularController::SetupController(AnalyticsManager& ownerManager, int sessionTimeout) {
-    m_manager = dynamic_cast<Template::TemplateAnalyticsManager*>(&ownerManager);
+    m_manager = &ownerManager;
     m_queue = ownerManager.GetInitialiser()->GetExecutionManager()->Queue();
-    const auto configuration = Template::RuntimeConfiguration::GetInstance();
-    m_settings = {configuration->singular.apiKey, configuration->singular.apiSecret, sessionTimeout};
+    m_settings = ownerManager.AttributionSettings();
+    m_settings.sessionTimeout = sessionTimeout;
 }
 
 void SingularController::Activate() {
@@ -72,14 +68,14 @@ void SingularController::LogCustomEvent(const std::string& eventName, const Even
 
 void SingularController::OnDeferredDeepLink(const std::string& deepLink) {
     Log(fmt::format("OnDeferredDeepLink: {}", deepLink));
-    if (!deepLink.empty() && m_manager)
+    if (!deepLink.empty())
         m_manager->OnDeepLink(deepLink);
 }
 
 void SingularController::OnSingularLinkResolved(const AttributionService::SingularLinkParams& linkParams) {
     Log(fmt::format("OnSingularLinkResolved: DeepLink: {}: Passthrough: {}: isDeferred: {}",
                     linkParams.deepLink, linkParams.passthrough, linkParams.isDeferred ? "True" : "False"));
-    if (linkParams.deepLink.empty() || !m_manager)
+    if (linkParams.deepLink.empty())
         return;
     std::string link = linkParams.deepLink;
     if (!linkParams.passthrough.empty()) {

@@ -8,10 +8,6 @@
 #include <memory>
 #include <string>
 
-namespace Template {
-class TemplateAnalyticsManager;
-}
-
 namespace Corvane {
 
 // Reports revenue to the attribution service, and passes the links that it finds to the game.
@@ -35,9 +31,11 @@ public:
     void OnSingularLinkResolved(const AttributionService::SingularLinkParams& linkParams);
 
 private:
+    static void Log(const std::string& text);
+
     std::shared_ptr<AttributionService> m_service;
     AttributionService::Settings m_settings;
-    Template::TemplateAnalyticsManager* m_manager = nullptr;  // the owner
+    AnalyticsManager* m_manager = nullptr;  // the owner
     std::shared_ptr<ExecutionQueue> m_queue;
     SafeActions m_handlers;
     std::string m_playerId;

@@ -1,9 +1,11 @@
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include "core/logging/DebugLogging.h"
+#include "core/timing/UnixTime.h"
 #include "data/device/DeviceHelper.h"
 #include "data/storage/SaveGameManager.h"
 #include "engine/running/Runtime.h"
+#include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/start/BaseTemplateInitialiser.h"
 
 #include <fmt/format.h>
@@ -18,12 +20,6 @@ namespace {
 
 constexpr int MaximumSessionLogCount = 250;
 constexpr int SafeExperimentValueLength = 10;
-constexpr int SecondsPerDay = 86400;
-
-void Log(const std::string& text) {
-    DebugLogging::Log<TemplateAnalyticsManager>(text);
-}
-
 double RealTime() {
     return Current().GetClock().RealTime();
 }
@@ -49,6 +45,10 @@ std::string KnownName(E value) {
 }
 
 }  // namespace
+
+void TemplateAnalyticsManager::Log(const std::string& text) {
+    DebugLogging::Log<TemplateAnalyticsManager>(text);
+}
 
 BaseTemplateInitialiser& TemplateAnalyticsManager::TemplateInitialiser() const {
     return dynamic_cast<BaseTemplateInitialiser&>(*GetInitialiser());
@@ -140,6 +140,11 @@ void TemplateAnalyticsManager::OnActivate(bool firstActivation) {
 void TemplateAnalyticsManager::OnDeactivate() {
     TemplateInitialiser().UnregisterDeepLinkAction(this, &TemplateAnalyticsManager::LogDeepLink);
     AnalyticsManager::OnDeactivate();
+}
+
+AttributionService::Settings TemplateAnalyticsManager::AttributionSettings() const {
+    const auto& service = TemplateInitialiser().GetRuntimeConfiguration()->singular;
+    return {service.apiKey, service.apiSecret};
 }
 
 void TemplateAnalyticsManager::OnDeepLink(const std::string& deepLink) {

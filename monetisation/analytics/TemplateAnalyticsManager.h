@@ -72,7 +72,6 @@ public:
     void LogPaused(std::optional<float> timeInMenu = {});
     void LogStreaksPage(int promotionCount, int gameCount, int streakDays);
 
-    void OnDeepLink(const std::string& deepLink);  // from the attribution service
     void LogDeepLink(const std::string& uri, bool first);
 
     // ---- The idle game
@@ -113,6 +112,8 @@ public:
     int SessionTimeout() const override { return 60; }
     std::string GetPlayerId() const override;
     void AddCommonParameters(EventData& eventData) const override;
+    AttributionService::Settings AttributionSettings() const override;
+    void OnDeepLink(const std::string& deepLink) override;
 
     void OnInitialise() override;
     void OnActivate(bool firstActivation) override;
@@ -122,6 +123,7 @@ public:
 private:
     FIELDS(AnalyticsManager)
 
+    static void Log(const std::string& text);
     BaseTemplateInitialiser& TemplateInitialiser() const;
     SaveGameManager& GetSaveGameManager() const;
     void LogDesignEvent(EventData eventData, const std::vector<std::string>& parameters);

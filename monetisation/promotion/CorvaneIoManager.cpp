@@ -3,6 +3,7 @@
 #include "core/logging/DebugLogging.h"
 #include "core/managers/Initialiser.h"
 #include "core/text/UriExtensions.h"
+#include "core/timing/UnixTime.h"
 #include "data/files/CacheUrl.h"
 #include "data/storage/JsonHelper.h"
 #include "data/storage/PreferenceStoreHelper.h"
@@ -31,12 +32,8 @@ constexpr std::string_view OldVideoListKey = "CrossPromotionManager_StoredVideoL
 constexpr std::string_view OldInstallKey = "CrossPromotionManager_StoredInstall";
 constexpr std::string_view OldIndexKey = "CrossPromotionManager_Index";
 
-void Log(const std::string& text) {
-    DebugLogging::Log<CorvaneIoManager>(text);
-}
-
 int CurrentDay() {
-    return static_cast<int>(Current().GetClock().LocalSeconds() / 86400.0);
+    return static_cast<int>(Current().GetClock().LocalSeconds() / SecondsPerDay);
 }
 
 // The answers of the server are short; the limit is for others that answer in its place.
@@ -81,6 +78,10 @@ std::pair<std::string_view, std::string_view> HostAndPath(std::string_view link)
 }
 
 }  // namespace
+
+void CorvaneIoManager::Log(const std::string& text) {
+    DebugLogging::Log<CorvaneIoManager>(text);
+}
 
 void CorvaneIoManager::Video::marks(Marks& on) {
     on("CreativeId").JsonName("creative");

@@ -99,6 +99,7 @@ private:
 
     class Requests;
 
+    static void Log(const std::string& text);
     std::string DecodeDeepLink(const std::string& link) const;  // returns the install to report; empty: none
     void SetCurrentVideo(VideoPointer video);
     void SetVideoList(const std::vector<Video>& videos);

@@ -13,7 +13,7 @@ TEST(TimeSpanTest, IsWrittenAsPeopleReadIt) {
         {TimeSpan::min(), "-10675199.02:48:05.4775808"},
     };
     for (const auto& [span, text] : cases)
-        EXPECT_EQ(TextOf(span), text);
+        EXPECT_EQ(TimeSpanText(span), text);
     EXPECT_EQ(SpanOfSeconds(1.0004), TimeSpan(1s));
     EXPECT_THROW(SpanOfSeconds(1e300), Engine::OutOfRange);
     EXPECT_THROW(SpanOfSeconds(std::nan("")), Engine::OutOfRange);

@@ -15,9 +15,9 @@
 namespace Game {
 
 namespace {
-constexpr float TurnSpeed = 180.0f;  // degrees per second, on the spot
-constexpr float ForkTime = 1.0f;     // seconds for picking up or putting down
-constexpr float Rim = 1.2f;          // metres by which a car is raised to clear the wall of the press
+constexpr float TurnOnSpotSpeed = 180.0f;  // degrees per second
+constexpr float ForkTime = 1.0f;           // seconds for picking up or putting down
+constexpr float Rim = 1.2f;                // metres by which a car is raised to clear the wall of the press
 }  // namespace
 
 void Forklift::Created() {
@@ -64,7 +64,7 @@ void Forklift::SetDestinationHome() {
 Routine Forklift::TurnTo(Vector3 point) {
     Vector3 direction = point - GetTransform().Position();
     direction.y = 0.0f;
-    while (!TurnTowards(GetTransform(), LookAlong(direction), TurnSpeed))
+    while (!TurnTowards(GetTransform(), LookAlong(direction), TurnOnSpotSpeed))
         co_await NextFrame();
 }
 

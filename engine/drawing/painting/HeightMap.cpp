@@ -16,9 +16,8 @@ namespace Engine {
 namespace {
 
 constexpr float Tallest = 8.0f;  // higher things do not darken the ground
-constexpr float Smallest = 0.3f;
+constexpr float SmallestDarkening = 0.3f;
 constexpr float Margin = 2.0f;
-constexpr float Moves = 16.0f;  // across the whole map
 constexpr int Blurs = 5;
 
 }  // namespace
@@ -41,10 +40,11 @@ void HeightMap::Paint(const SeenRegion& region, LayerMask layers, const Drawing&
         high = glm::max(high, Vector2(corner.x, corner.z));
     }
     // Pixels stay aligned with the world and the map moves in large steps, like the shadow map.
-    const float widest = (std::max(high.x - low.x, high.y - low.y) + 2.0f * Margin) * Moves / (Moves - 1.0f);
+    const float widest =
+        (std::max(high.x - low.x, high.y - low.y) + 2.0f * Margin) * MapMoves / (MapMoves - 1.0f);
     const float pixel =
         std::exp2(std::ceil(std::log2(widest) * 4.0f) / 4.0f) / static_cast<float>(m_size - 1);
-    const float move = pixel * static_cast<float>(m_size) / Moves;
+    const float move = pixel * static_cast<float>(m_size) / MapMoves;
     low = glm::floor((low - Margin) / move) * move;
     high = low + pixel * static_cast<float>(m_size);
     m_area = {low, Vector2(1.0f) / (high - low)};
@@ -53,7 +53,7 @@ void HeightMap::Paint(const SeenRegion& region, LayerMask layers, const Drawing&
     const Matrix4 fromAbove{{1, 0, 0, 0}, {0, 0, -1, 0}, {0, 1, 0, 0}, {0, 0, 0, 1}};
     const Matrix4 matrix =
         glm::orthoLH_NO(low.x, high.x, low.y, high.y, -region.low - Tallest, -region.low + 1.0f) * fromAbove;
-    scenery.CollectShades(View(matrix, layers), drawing.Renderers(), Smallest);
+    scenery.CollectShades(View(matrix, layers), drawing.Renderers(), SmallestDarkening);
     const std::vector<PixelArea> changed = m_parts.Update(scenery, matrix, {0, 0, m_size, m_size});
     if (changed.empty())
         return;

@@ -12,7 +12,7 @@ namespace Engine {
 namespace {
 
 constexpr std::size_t MostParts = 8;  // each one requires a pass over the scenery
-constexpr int Margin = 2;             // pixels, for edges and rounding
+constexpr int EdgeMargin = 2;         // pixels, for edges and rounding
 
 bool IsSame(const SurfaceInstance& a, const SurfaceInstance& b) {
     return std::memcmp(&a, &b, sizeof(SurfaceInstance)) == 0;
@@ -51,7 +51,7 @@ PixelArea PictureParts::AreaOf(const Ball& ball, const Matrix4& view, const Pixe
         const float pixel = static_cast<float>(from) + (share * 0.5f + 0.5f) * static_cast<float>(to - from);
         return static_cast<int>(std::lround(
                    std::clamp(pixel, static_cast<float>(from) - 9.0f, static_cast<float>(to) + 9.0f))) +
-               (isHigh ? Margin : -Margin);
+               (isHigh ? EdgeMargin : -EdgeMargin);
     };
     return PixelArea{side(0, area.left, area.right, false), side(1, area.low, area.top, false),
                      side(0, area.left, area.right, true), side(1, area.low, area.top, true)}

@@ -17,12 +17,12 @@ constexpr float SmallestGround = 25.0f;   // metres from its centre
 constexpr Vector4 WholeTexture{0.0f, 0.0f, 1.0f, 1.0f};
 
 // A transform split into position, rotation and scale.
-struct Pose {
+struct SplitTransform {
     Vector3 axes[3];
     Vector3 scale;
     Vector3 centre;
 
-    explicit Pose(const Matrix4& world) : centre(world[3]) {
+    explicit SplitTransform(const Matrix4& world) : centre(world[3]) {
         for (int axis = 0; axis < 3; ++axis) {
             scale[axis] = glm::length(Vector3(world[axis]));
             axes[axis] = scale[axis] > 0.0f ? Vector3(world[axis]) / scale[axis] : Vector3(0.0f);
@@ -30,7 +30,7 @@ struct Pose {
     }
 };
 
-SurfaceInstance Place(const Pose& pose, const Vector3& halfSize, float edge, const Look& look) {
+SurfaceInstance Place(const SplitTransform& pose, const Vector3& halfSize, float edge, const Look& look) {
     SurfaceInstance instance;
     for (int row = 0; row < 3; ++row)
         instance.rows[row] = {pose.axes[0][row], pose.axes[1][row], pose.axes[2][row], pose.centre[row]};
@@ -77,7 +77,7 @@ void Scenery::Collect(const View& view, std::span<Renderer* const> renderers) {
 }
 
 void Scenery::AddShape(Shape shape, const Matrix4& world, const Vector3& size, float edge, const Look& look) {
-    const Pose pose(world);
+    const SplitTransform pose(world);
     const Vector3 half = size * pose.scale / 2.0f;
     const float radius = glm::length(half);
     const float smallest = std::min({half.x, half.y, half.z});
@@ -98,7 +98,7 @@ void Scenery::AddShape(Shape shape, const Matrix4& world, const Vector3& size, f
 }
 
 void Scenery::AddMesh(const Mesh& mesh, int part, const Matrix4& world, const Look& look) {
-    const Pose pose(glm::translate(world, mesh.GetBounds().centre));
+    const SplitTransform pose(glm::translate(world, mesh.GetBounds().centre));
     const Vector3 half = SurfaceStore::HalfSizeOf(mesh) * pose.scale;
     if (!IsShown(pose.centre, glm::length(half)))
         return;
@@ -109,7 +109,7 @@ void Scenery::AddMesh(const Mesh& mesh, int part, const Matrix4& world, const Lo
 
 void Scenery::AddSprite(const Sprite& sprite, const Matrix4& world, const Vector2& size, int order,
                         const Look& look) {
-    const Pose pose(world);
+    const SplitTransform pose(world);
     const Vector3 half = Vector3(size, 0.0f) * pose.scale / 2.0f;
     if (!IsShown(pose.centre, glm::length(half)))
         return;

@@ -18,4 +18,7 @@ struct SeenRegion {
     float low = 0.0f, high = 0.0f;
 };
 
+// A map of such a region moves along with the camera in steps, this many across its width.
+constexpr float MapMoves = 16.0f;
+
 }  // namespace Engine

@@ -19,8 +19,7 @@ namespace {
 
 constexpr float Reach = 80.0f;  // towards the sun, for things outside the picture that cast a shadow into it
 constexpr float DepthStep = 8.0f;
-constexpr float Moves = 16.0f;  // across the whole map
-constexpr float Smallest = 0.12f;
+constexpr float SmallestShadow = 0.12f;
 constexpr float Blur = 2.6f;       // of shadow edges, in pixels of the map
 constexpr float MostBlur = 0.12f;  // in metres
 
@@ -53,10 +52,10 @@ void SunMap::Paint(const SeenRegion& region, const Vector3& direction, LayerMask
     // it drawn anew.
     Vector2 pixel;
     for (int axis = 0; axis < 2; ++axis) {
-        const float seen = (high[axis] - low[axis] + 0.5f) * Moves / (Moves - 1.0f);
+        const float seen = (high[axis] - low[axis] + 0.5f) * MapMoves / (MapMoves - 1.0f);
         const float size = std::exp2(std::ceil(std::log2(seen) * 8.0f) / 8.0f);
         pixel[axis] = size / static_cast<float>(m_size - 1);
-        const float move = pixel[axis] * static_cast<float>(m_size) / Moves;
+        const float move = pixel[axis] * static_cast<float>(m_size) / MapMoves;
         low[axis] = std::floor(low[axis] / move) * move;
         high[axis] = low[axis] + pixel[axis] * static_cast<float>(m_size);
     }
@@ -67,7 +66,7 @@ void SunMap::Paint(const SeenRegion& region, const Vector3& direction, LayerMask
     m_toMap = glm::scale(glm::translate(Matrix4(1.0f), Vector3(0.5f)), Vector3(0.5f)) * matrix;
     m_softness = glm::min(pixel * Blur, MostBlur) / (Vector2(high) - Vector2(low));
 
-    scenery.CollectShades(View(matrix, layers), drawing.Renderers(), Smallest);
+    scenery.CollectShades(View(matrix, layers), drawing.Renderers(), SmallestShadow);
     const std::vector<PixelArea> changed = m_parts.Update(scenery, matrix, {0, 0, m_size, m_size});
     if (changed.empty())
         return;

@@ -39,7 +39,7 @@ struct ProfilePoint {
     float normalOut, normalUp;
 };
 
-Surface Turn(const std::vector<ProfilePoint>& profile, int sides) {
+Surface Lathe(const std::vector<ProfilePoint>& profile, int sides) {
     Surface surface;
     const int columns = sides + 1;
     for (std::size_t row = 0; row < profile.size(); ++row) {
@@ -155,7 +155,7 @@ Surface CylinderSurface(int detail) {
     AddBend(profile, 1.0f, -1.0f, -Pi / 2.0f, 0.0f, Bends[detail]);
     AddBend(profile, 1.0f, 1.0f, 0.0f, Pi / 2.0f, Bends[detail]);
     profile.push_back({0.0f, 1.0f, 0.0f, 1.0f});
-    return Turn(profile, Sides[detail]);
+    return Lathe(profile, Sides[detail]);
 }
 
 Surface SphereSurface(int detail) {
@@ -165,7 +165,7 @@ Surface SphereSurface(int detail) {
         const float angle = Pi * (static_cast<float>(row) / static_cast<float>(rows) - 0.5f);
         profile.push_back({std::cos(angle), std::sin(angle), std::cos(angle), std::sin(angle)});
     }
-    return Turn(profile, Sides[detail]);
+    return Lathe(profile, Sides[detail]);
 }
 
 Surface ConeSurface(int detail) {
@@ -173,7 +173,7 @@ Surface ConeSurface(int detail) {
     std::vector<ProfilePoint> profile{{0.0f, -1.0f, 0.0f, -1.0f}};
     AddBend(profile, 1.0f, -1.0f, -Pi / 2.0f, slope, Bends[detail]);
     AddBend(profile, 0.0f, 1.0f, slope, Pi / 2.0f, Bends[detail]);
-    return Turn(profile, Sides[detail]);
+    return Lathe(profile, Sides[detail]);
 }
 
 Surface QuadSurface() {

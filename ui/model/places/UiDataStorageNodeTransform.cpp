@@ -8,7 +8,7 @@ namespace Corvane {
 namespace {
 
 template <class Map>
-auto Find(Map& map, const std::string& identifier) {
+auto FindInstance(Map& map, const std::string& identifier) {
     return std::ranges::find(map, identifier,
                              [](const auto& one) -> const std::string& { return one.first; });
 }
@@ -18,7 +18,7 @@ auto Find(Map& map, const std::string& identifier) {
 void UiDataStorageNodeTransform::RegisterInstance(const std::string& identifier, const Instance& instance) {
     if (identifier.empty())
         return;
-    const auto found = Find(instanceMap, identifier);
+    const auto found = FindInstance(instanceMap, identifier);
     if (found == instanceMap.end()) {
         instanceMap.emplace_back(identifier, instance);
     } else {
@@ -28,7 +28,7 @@ void UiDataStorageNodeTransform::RegisterInstance(const std::string& identifier,
 }
 
 void UiDataStorageNodeTransform::UnregisterInstance(const std::string& identifier) {
-    const auto found = Find(instanceMap, identifier);
+    const auto found = FindInstance(instanceMap, identifier);
     if (found != instanceMap.end())
         instanceMap.erase(found);
 }
@@ -41,7 +41,7 @@ const UiDataStorageNodeTransform::Instance& UiDataStorageNodeTransform::FirstIns
 
 const UiDataStorageNodeTransform::Instance& UiDataStorageNodeTransform::GetInstance(
     const std::string& identifier) const {
-    const auto found = Find(instanceMap, identifier);
+    const auto found = FindInstance(instanceMap, identifier);
     if (found == instanceMap.end())
         throw KeyNotFound(fmt::format("Nothing named {} shows {}", identifier, Identifier()));
     return found->second;
