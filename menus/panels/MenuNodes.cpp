@@ -54,9 +54,9 @@ int UiDataStorageNodeTabView::GetBadgeCount(int index) const {
 // ---- Bouncing
 
 void UiDataStorageNodeBounce::Trigger() {
-    if (std::exchange(isRestarting, true))
-        return;
-    GetManager()->StartRoutine(EndRestart(this));
+    UiManager& manager = RequireManager();
+    if (!std::exchange(isRestarting, true))
+        manager.StartRoutine(EndRestart(this));
 }
 
 Routine UiDataStorageNodeBounce::EndRestart(Ref<UiDataStorageNodeBounce> node) {

@@ -1,8 +1,15 @@
 #include "core/managers/Initialiser.h"
 #include "core/scenes/SceneManager.h"
 #include "tests/ui/PanelGame.h"
+#include "ui/model/animation/UiDataStorageNodeAnimate.h"
+#include "ui/model/controls/ControlNodes.h"
 #include "ui/model/nodes/UiDataStorageNodeCell.h"
 #include "ui/model/panels/UiPanel.h"
+#include "ui/model/pictures/UiDataStorageNodeImageReference.h"
+#include "ui/model/pictures/UiDataStorageNodeImageUrl.h"
+#include "ui/model/templates/UiDataStorageNodePrefab.h"
+#include "ui/model/texts/UiDataStorageNodeLocalisationValue.h"
+#include "ui/model/texts/UiDataStorageNodeRawText.h"
 #include "ui/model/texts/UiDataStorageNodeStringValue.h"
 #include "ui/widgets/UiPopulator.h"
 
@@ -57,11 +64,22 @@ private:
     FIELDS(Initialiser)
 };
 
+class Dictionary : public EngineAssetObject, public ILocalisationConverter {
+public:
+    std::string Language() const override { return "en"; }
+    std::string LanguageCode() const override { return "en-GB"; }
+    std::string ConvertLocalisationText(const std::string& key) const override { return "Your " + key; }
+
+private:
+    FIELDS(EngineAssetObject)
+};
+
 void RegisterTestClasses(Classes& classes) {
     classes.Add<PriceNode>("Test.PriceNode");
     classes.Add<ShopPanelData>("Test.ShopPanelData");
     classes.Add<PricePopulator>("Test.PricePopulator");
     classes.Add<BrokenInitialiser>("Test.BrokenInitialiser");
+    classes.Add<Dictionary>("Test.Dictionary");
 }
 
 class PanelsTest : public PanelGame {
@@ -84,6 +102,19 @@ protected:
         WriteScene("next", R"({"name": "Start", "components": ["BrokenInitialiser"]})");
         Start(RegisterTestClasses);
     }
+};
+
+// A game with a single panel, which has only these nodes.
+class OnePanelTest : public PanelGame {
+protected:
+    void ShowPanel(const std::string& container) {
+        WritePanel("one", container);
+        Start(RegisterTestClasses);
+        dictionary = CreateAsset<Dictionary>();
+        ui->SetLocalisationConverter(&*dictionary);
+        Show("one");
+    }
+    Ref<Dictionary> dictionary;
 };
 
 }  // namespace
@@ -121,6 +152,53 @@ TEST_F(PanelsTest, RowsHaveNodesOfTheirOwn) {
     EXPECT_EQ(data->goods->Count(), 1);
     data->goods->RemoveAll();
     EXPECT_EQ(shop->Container().UiDataStorage().size(), before);
+}
+
+TEST_F(OnePanelTest, AnAnimationOfARowMovesNoOtherRow) {
+    ShowPanel(R"({"type": "UiDataStorageAsset", "nodes": {
+        "list": {"type": "UiDataStorageNodeList", "element": "#row"},
+        "row": {"type": "UiDataStorageNodeCell", "components": ["#clock", "#price"]},
+        "clock": {"type": "UiDataStorageNodeAnimate"},
+        "price": {"type": "PriceNode", "animatorList": ["#clock"]}}})");
+    const auto clock = Node<UiDataStorageNodeAnimate>("clock");
+    const auto price = Node<PriceNode>("price");
+    const auto list = Node<UiDataStorageNodeList>("list");
+    const auto tyres = ui->CloneListElement<UiDataStorageNodeCell>(*panel, *list, "tyres");
+    const auto doors = ui->CloneListElement<UiDataStorageNodeCell>(*panel, *list, "doors");
+    tyres->FindNode(clock)->SetAnimationTimeValues(10.0f);
+    tyres->FindNode(clock)->SetAnimateState(UiDataStorageNodeAnimate::State::Forward);
+    Step(2);
+    EXPECT_EQ(tyres->FindNode(price)->AnimatorReferenceCount, 1);
+    EXPECT_EQ(doors->FindNode(price)->AnimatorReferenceCount, 0);
+    EXPECT_EQ(price->AnimatorReferenceCount, 0);
+}
+
+TEST_F(OnePanelTest, NodesThatNeedTheirPanelSayWhenItIsClosed) {
+    ShowPanel(R"({"type": "UiDataStorageAsset", "nodes": {
+        "effect": {"type": "UiDataStorageNodeParticlePrefab"}, "template": {"type": "UiDataStorageNodePrefabReference"},
+        "sprite": {"type": "UiDataStorageNodeImageReference"}, "picture": {"type": "UiDataStorageNodeImageUrl"},
+        "tick": {"type": "UiDataStorageNodeToggle"}}})");
+    const auto effect = Node<UiDataStorageNodeParticlePrefab>("effect");
+    const auto reference = Node<UiDataStorageNodePrefabReference>("template");
+    const auto sprite = Node<UiDataStorageNodeImageReference>("sprite");
+    const auto picture = Node<UiDataStorageNodeImageUrl>("picture");
+    const auto tick = Node<UiDataStorageNodeToggle>("tick");
+    ui->Close(*panel);
+    Step(2);
+    EXPECT_NO_THROW(effect->Trigger());
+    EXPECT_FALSE(effect->active.Assigned());
+    EXPECT_THROW(reference->SetReference("car"), InvalidOperation);
+    EXPECT_THROW(sprite->SetReference("car"), InvalidOperation);
+    EXPECT_THROW(picture->SetUrl("http://localhost/car.png"), InvalidOperation);
+    EXPECT_THROW(tick->OnTickedChanged(true), InvalidOperation);
+}
+
+TEST_F(OnePanelTest, AHintIsTranslatedBeforeItsOwnNodeIsSetUp) {
+    ShowPanel(R"({"type": "UiDataStorageAsset", "nodes": {
+        "entry": {"type": "UiDataStorageNodeTextEntryButton", "unsetText": "#hint", "displayText": "#shown"},
+        "hint": {"type": "UiDataStorageNodeLocalisationValue", "value": "name"},
+        "shown": {"type": "UiDataStorageNodeRawText"}}})");
+    EXPECT_EQ(Node<UiDataStorageNodeRawText>("shown")->text.Value(), "Your name");
 }
 
 TEST_F(PanelsTest, APanelThatCannotOpenLeavesNothingBehind) {

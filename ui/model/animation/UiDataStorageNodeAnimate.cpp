@@ -25,7 +25,7 @@ void UiDataStorageNodeAnimate::SetAnimateState(State value) {
 
 void UiDataStorageNodeAnimate::Play(const Ref<UiDataStorageNodeAudioClip>& clip) {
     if (clip)
-        clip->PlayFlat(*GetManager());
+        clip->PlayFlat(RequireManager());
 }
 
 float UiDataStorageNodeAnimate::NormalizedPlaybackTime() const {

@@ -27,7 +27,7 @@ void UiDataStorageNodeToggle::OnTickedChanged(bool value) {
     if (tickedAction.HasHandlers()) {
         tickedAction(value);
     } else {
-        GetManager()->Trigger(UiToggleNotification(*this, value));
+        RequireManager().Trigger(UiToggleNotification(*this, value));
     }
 }
 

@@ -25,8 +25,11 @@ void UiDataStorageNodeUrlButton::OnPressed(const PointerData*) {
         Current().GetLinks().Open(url);
 }
 
+// Translates the hint itself, since the node of the hint may be set up after this one.
 std::string UiDataStorageNodeTextEntryButton::UnsetText() const {
-    return unsetText && unsetText->Assigned() ? unsetText->AssignedText() : "";
+    if (!unsetText || !unsetText->Assigned())
+        return "";
+    return LocalisationString(LocalisationConverter(), unsetText->AssignedValue().Key());
 }
 
 void UiDataStorageNodeTextEntryButton::OnInitialise(UiDataStorageNode* source) {

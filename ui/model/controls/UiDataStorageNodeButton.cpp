@@ -32,11 +32,13 @@ void UiDataStorageNodeButton::OnPressedUp(const PointerData* pointer) {
 }
 
 void UiDataStorageNodeButton::OnPressed(const PointerData* pointer) {
-    UiManager& manager = *GetManager();
-    if (singleTouch && !manager.AcquireSingleTouch())
+    UiManager* manager = GetManager();
+    if (!manager)
+        return;  // the handler of the same press has closed the panel
+    if (singleTouch && !manager->AcquireSingleTouch())
         return;
     if (yesAudio)
-        yesAudio->Play(manager);
+        yesAudio->Play(*manager);
     TriggerHaptic();
     const bool isHeard = pressedAction.HasHandlers() || pressedActionShared.HasHandlers() ||
                          pressedActionWithData.HasHandlers();
@@ -45,7 +47,7 @@ void UiDataStorageNodeButton::OnPressed(const PointerData* pointer) {
     if (pointer)
         pressedActionWithData(*pointer);
     if (!isHeard)
-        manager.Trigger(UiButtonNotification(*this));
+        manager->Trigger(UiButtonNotification(*this));
 }
 
 void UiDataStorageNodeButton::TriggerHaptic() const {

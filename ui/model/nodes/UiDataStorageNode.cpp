@@ -34,33 +34,50 @@ UiManager* UiDataStorageNode::GetManager() const {
     return container ? container->GetManager() : nullptr;
 }
 
+UiManager& UiDataStorageNode::RequireManager() const {
+    if (UiManager* manager = GetManager())
+        return *manager;
+    throw InvalidOperation(fmt::format("The panel of \"{}\" is closed", identifier));
+}
+
 ILocalisationConverter* UiDataStorageNode::LocalisationConverter() const {
     const UiManager* manager = GetManager();
     return manager ? manager->LocalisationConverter() : nullptr;
 }
 
 void UiDataStorageNode::OnInitialise(UiDataStorageNode*) {
+    FollowAnimations();
+}
+
+void UiDataStorageNode::OnShutdown() {
+    LeaveAnimations();
+    shutdownEvent();
+    shutdownEvent.Clear();
+}
+
+void UiDataStorageNode::FollowAnimations() {
     for (const Ref<UiDataStorageNodeAnimate>& animate : animatorList)
         animate->RegisterAffectedNode(*this);
 }
 
-void UiDataStorageNode::OnShutdown() {
+void UiDataStorageNode::LeaveAnimations() {
     for (const Ref<UiDataStorageNodeAnimate>& animate : animatorList)
         animate->UnregisterAffectedNode(*this);
-    shutdownEvent();
-    shutdownEvent.Clear();
 }
 
 void UiDataStorageNode::OnAddNode(ReferenceMap&) {}
 void UiDataStorageNode::OnRemoveNode() {}
 
+// The animations of a row are cloned with it.
 void UiDataStorageNode::RemapReferences(const ReferenceMap& referenceMap) {
+    LeaveAnimations();
     for (const ClassInfo::Field& field : GetClass().GetFields()) {
         field.type->EachReference(field.In(*this), [&](const FieldType& type, void* reference) {
             if (UiDataStorageNode* clone = referenceMap.CloneOf(TargetOf(reference)))
                 type.aim(reference, References::Of(clone));
         });
     }
+    FollowAnimations();
 }
 
 }  // namespace Corvane

@@ -99,7 +99,8 @@ public:
     bool AllowPrefabReferences() const override;
 
     UiDataStorageAsset* DataStorageAsset() const;  // null outside of a container
-    UiManager* GetManager() const;                 // null while its panel is not loaded
+    UiManager* GetManager() const;                 // null while its panel is not open
+    UiManager& RequireManager() const;             // throws instead
     ILocalisationConverter* LocalisationConverter() const;
 
     // The number of running animations that affect this node. Populators then apply the animated values
@@ -121,6 +122,8 @@ public:
 private:
     friend class UiDataStorageAsset;
     FIELDS(DataStorageNode, identifier, animatorList)
+    void FollowAnimations();
+    void LeaveAnimations();
 
     std::string identifier;
     std::vector<Ref<UiDataStorageNodeAnimate>> animatorList;

@@ -11,6 +11,7 @@ namespace Corvane {
 void UiDataStorageNodeImageReference::SetReference(const std::string& name) {
     if (imageReference.Assigned() && imageReference.Value() == name)
         return;
+    AssetManager& assets = *RequireManager().GetAssetManager();
     imageReference.SetValue(name);
     Cancel();
     DefaultAsynchronousOperationOf<Ref<SpriteReference>> loading;
@@ -29,7 +30,7 @@ void UiDataStorageNodeImageReference::SetReference(const std::string& name) {
         Unset();
     });
     loading.cancelAction.Add(*this, [this] { handle = nullptr; });
-    handle = GetManager()->GetAssetManager()->LoadAsset<SpriteReference>(name, std::move(loading));
+    handle = assets.LoadAsset<SpriteReference>(name, std::move(loading));
 }
 
 void UiDataStorageNodeImageReference::Cancel() {

@@ -18,18 +18,19 @@ namespace Corvane {
 void UiDataStorageNodeImageUrl::SetUrl(const std::string& url) {
     if (imageUrl.Assigned() && imageUrl.Value() == url)
         return;
+    UiManager& manager = RequireManager();
     imageUrl.SetValue(url);
     Cancel();
-    ReadFromCacheOrDownload(url);
+    ReadFromCacheOrDownload(manager, url);
 }
 
-void UiDataStorageNodeImageUrl::ReadFromCacheOrDownload(const std::string& url) {
-    const auto start = [this, url](const CacheFile& cacheFile) {
+void UiDataStorageNodeImageUrl::ReadFromCacheOrDownload(UiManager& manager, const std::string& url) {
+    const auto start = [this, &manager, url](const CacheFile& cacheFile) {
         handle = nullptr;
-        m_download = GetManager()->StartRoutine(WaitForDownload(url, cacheFile));
+        m_download = manager.StartRoutine(WaitForDownload(url, cacheFile));
     };
     if (cacheFolder.Assigned())
-        handle = GetManager()->GetCacheManager()->GetPath(cacheFolder.Value(), url, start, "", this);
+        handle = manager.GetCacheManager()->GetPath(cacheFolder.Value(), url, start, "", this);
     else
         start(nullptr);
 }

@@ -24,7 +24,7 @@ private:
     FIELDS(UiDataStorageNodeRawImage, imageUrl, cacheFolder)
     using CacheFile = std::shared_ptr<CacheManager::IFilePath>;
 
-    void ReadFromCacheOrDownload(const std::string& url);
+    void ReadFromCacheOrDownload(UiManager& manager, const std::string& url);
     Routine WaitForDownload(std::string url, CacheFile cacheFile);
     void Show(const std::string& picture);  // throws an Error when it cannot be read
     void Cancel();

@@ -54,7 +54,7 @@ private:
     void TriggerAudio(Phase phase, T state) {
         for (const BaseAudio& audio : BaseAudioTriggers()) {
             if (audio.phase == phase && audio.state == state)
-                audio.clip->PlayFlat(*this->GetManager());
+                audio.clip->PlayFlat(this->RequireManager());
         }
     }
 

@@ -27,9 +27,16 @@ std::string UiDataStorageNodePrefab::Format(const std::string& text) const {
 
 // ---- Effects
 
+// An effect that comes too late is no reason to break off what its caller does.
 void UiDataStorageNodeParticlePrefab::Trigger() {
+    UiManager* manager = GetManager();
+    if (!manager) {
+        DebugLogging::LogError<UiDataStorageNodeParticlePrefab>(
+            fmt::format("\"{}\" cannot be played: its panel is closed", Identifier()));
+        return;
+    }
     active.SetValue(true);
-    GetManager()->StartRoutine(Deactivate(this));
+    manager->StartRoutine(Deactivate(this));
 }
 
 Routine UiDataStorageNodeParticlePrefab::Deactivate(Ref<UiDataStorageNodeParticlePrefab> node) {
@@ -43,6 +50,7 @@ Routine UiDataStorageNodeParticlePrefab::Deactivate(Ref<UiDataStorageNodeParticl
 void UiDataStorageNodePrefabReference::SetReference(const std::string& name) {
     if (prefabReference.Assigned() && prefabReference.Value() == name)
         return;
+    AssetManager& assets = *RequireManager().GetAssetManager();
     prefabReference.SetValue(name);
     Cancel();
     DefaultAsynchronousOperationOf<Ref<SceneObject>> loading;
@@ -61,7 +69,7 @@ void UiDataStorageNodePrefabReference::SetReference(const std::string& name) {
         prefab.Unset();
     });
     loading.cancelAction.Add(*this, [this] { handle = nullptr; });
-    handle = GetManager()->GetAssetManager()->LoadAsset<SceneObject>(name, std::move(loading));
+    handle = assets.LoadAsset<SceneObject>(name, std::move(loading));
 }
 
 void UiDataStorageNodePrefabReference::Cancel() {
