@@ -1,4 +1,5 @@
 #include "engine/canvas/Canvas.h"
+#include "tests/harness/FaultsLog.h"
 #include "tests/ui/PanelGame.h"
 #include "ui/model/loading/LoadingScreen.h"
 
@@ -30,6 +31,13 @@ TEST_F(PanelGame, ALoadingScreenCoversTheGameUntilItIsHidden) {
     Step(35);
     EXPECT_EQ(heard, (Heard{"visible", "hidden"}));
     EXPECT_FALSE(cover());
-    screen->Dispose();
+
+    const auto faults = std::make_shared<Harness::FaultsLog>(game->GetLogger().Handler());
+    game->GetLogger().SetHandler(faults);
+    screen->Display();
+    Step(35);
+    screen->Hide([](LoadingScreen& hidden) { hidden.Dispose(); });
+    Step(35);
     EXPECT_EQ(ui->ManagedCount(), 0);
+    EXPECT_EQ(faults->Take(), Heard());
 }

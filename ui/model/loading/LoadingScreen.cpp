@@ -73,6 +73,8 @@ void LoadingScreen::TransitionInComplete() {
 void LoadingScreen::TransitionOutComplete() {
     Raise(fullyHiddenEvent);
     Trigger(NotificationOnLoadingScreenFullyHidden(*this));
+    if (!panel)
+        return;  // a handler has disposed it
     if (Has(DisplayFlags::DisposeWhenHidden)) {
         Dispose();
     } else {
