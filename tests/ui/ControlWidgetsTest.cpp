@@ -64,7 +64,9 @@ protected:
     void SetUp() override {
         PanelGame::SetUp();
         WritePanel("controls", Nodes, Objects);
-        Write("device/keyboard.json", R"({"object": {"name": "Keyboard", "components": ["InputField"]}})");
+        Write("device/keyboard.json", R"({"object": {"name": "Keyboard", "rect": {"at": "Fill"},
+            "components": [{"type": "Canvas", "order": 100}, "CanvasRaycaster"],
+            "children": [{"name": "Field", "rect": {"at": "Fill"}, "components": ["Image", "InputField"]}]}})");
         Start();
         Show("controls");
     }
@@ -156,6 +158,19 @@ TEST_F(ControlWidgetsTest, TheBackKeyPressesWhatCanBeReached) {
     EXPECT_EQ(strike(), "") << "another button covers it";
 }
 
+TEST_F(ControlWidgetsTest, AButtonMayCloseItsPanelBeforeItsClickIsTold) {
+    for (const char* name : {"buy", "back"}) {
+        const auto button = Node<UiDataStorageNodeButton>(name);
+        Listen(*button);
+        button->pressedUpAction.Add([&] { ui->Close(*panel); });
+        Tap("Buy");
+        input().Strike(Key::Escape);
+        Step(3);
+        EXPECT_EQ(Told(), "down up ") << name;
+        Show("controls");
+    }
+}
+
 TEST_F(ControlWidgetsTest, ADraggedButtonReportsItsWay) {
     const auto lever = Node<UiDataStorageNodeDraggableButton>("lever");
     std::vector<float> way;
@@ -213,6 +228,7 @@ TEST_F(ControlWidgetsTest, SwitchesSlidersAndTicksFollowPlayerAndCode) {
 TEST_F(ControlWidgetsTest, AFieldKeepsWhatThePlayerTyped) {
     const auto node = Node<UiDataStorageNodeInput>("field");
     InputField& field = *Find("Field").Get<InputField>();
+    EXPECT_TRUE(field.IsEdited()) << "a field that appears takes the keyboard";
     EXPECT_EQ(field.Text(), "Authored");
     node->stringValue.SetValue("Code");
     EXPECT_EQ(field.Text(), "Code");
@@ -228,7 +244,7 @@ TEST_F(ControlWidgetsTest, AFieldKeepsWhatThePlayerTyped) {
     Find("Field").SetActive(true);
     Step();
     EXPECT_EQ(field.Text(), "Code!");
-    EXPECT_TRUE(field.IsEdited()) << "a field that appears takes the keyboard";
+    EXPECT_TRUE(field.IsEdited()) << "once more";
 }
 
 TEST_F(ControlWidgetsTest, ATextIsEnteredWithTheKeyboard) {
@@ -245,8 +261,10 @@ TEST_F(ControlWidgetsTest, ATextIsEnteredWithTheKeyboard) {
     };
     enter("Name", "Rosi & Sons", Key::Enter);
     EXPECT_EQ(shown->text.Value(), "Rosi &") << "six characters";
+    Listen(*Node<UiDataStorageNodeButton>("back"));
     enter("Name", "", Key::Escape);
     EXPECT_EQ(shown->text.Value(), "Rosi &");
+    EXPECT_EQ(Told(), "") << "the key has closed the keyboard, and no more";
     Tap("Name");
     for (int count = 0; count < 6; ++count) {
         input().Strike(Key::Backspace);

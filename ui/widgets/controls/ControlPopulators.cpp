@@ -124,6 +124,7 @@ bool UiInputPopulator::Setup() {
     Bind(stringValue, data->stringValue, m_shownValue);
     Bind(contentType, data->contentType, inputField->GetContentType());
     inputField->EditEnded.Add(this, &UiInputPopulator::OnEditEnded);
+    TakeKeyboard();
     return true;
 }
 
@@ -135,7 +136,12 @@ void UiInputPopulator::Refresh() {
 
 void UiInputPopulator::TurnedOn() {
     UiPopulatorOf::TurnedOn();
-    if (EventSystem* system = WasSetup() ? EventSystem::Current() : nullptr)
+    if (WasSetup())
+        TakeKeyboard();
+}
+
+void UiInputPopulator::TakeKeyboard() const {
+    if (EventSystem* system = EventSystem::Current())
         system->Select(&inputField->GetSceneObject());
 }
 

@@ -117,6 +117,7 @@ protected:
 private:
     FIELDS(UiPopulatorOf<UiDataStorageNodeInput>, inputField)
     void OnEditEnded(const std::string& text) { data->OnChanged(text); }
+    void TakeKeyboard() const;
 
     Ref<InputField> inputField;
     ElementValue<std::string> stringValue;

@@ -60,11 +60,15 @@ void UiButtonPopulator::Feedback() {
     CheckTouches();
 }
 
+// A key that went down elsewhere may have closed what covered this button.
 bool UiButtonPopulator::TakeBackKey() {
     const Input& input = Current().GetInput();
     const bool isDown = input.WasPressed(Key::Escape), isUp = input.WasReleased(Key::Escape);
-    if (data->backButtonMode == UiDataStorageNodeButton::BackButtonMode::None || (!isDown && !isUp) ||
-        !Accessible())
+    if (data->backButtonMode == UiDataStorageNodeButton::BackButtonMode::None || (!isDown && !isUp))
+        return false;
+    const bool isTaken = (isDown || m_holdsBackKey) && Accessible();
+    m_holdsBackKey = isTaken && !isUp;
+    if (!isTaken)
         return false;
     if (isDown)
         data->OnPressedDown(nullptr);
@@ -130,7 +134,7 @@ void UiButtonPopulator::CheckTouches() {
 void UiButtonPopulator::TurnedOff() {
     clickStates.clear();
     pressedTime.reset();
-    hasBeenTouchedDown = cancelButtonInteractionsAfterTouchedDown = false;
+    hasBeenTouchedDown = cancelButtonInteractionsAfterTouchedDown = m_holdsBackKey = false;
     UiPopulatorOf::TurnedOff();
 }
 

@@ -51,6 +51,8 @@ private:
     float accidentalSwipeMinDistance = 10.0f;  // pixels
     double timeOnTouchDown = 0.0;
 
+    bool m_holdsBackKey = false;  // the key went down on this button
+
     float holdDownDuration = 0.0f;
     ElementValue<float> holdDuration;
     std::optional<double> pressedTime;  // nullopt: not held
