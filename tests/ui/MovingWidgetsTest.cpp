@@ -14,6 +14,7 @@ namespace {
 constexpr const char* Nodes = R"({"type": "UiDataStorageAsset", "nodes": {
     "clock": {"type": "UiDataStorageNodeAnimate"},
     "way": {"type": "UiDataStorageNodeTransform"},
+    "flight": {"type": "UiDataStorageNodeTransform"},
     "area": {"type": "UiDataStorageNodeTransform"},
     "car": {"type": "UiDataStorageNodeTransform"},
     "compass": {"type": "UiDataStorageNodeScreenPositionAndRotation"}}})";
@@ -37,6 +38,9 @@ constexpr const char* Objects = R"(
                         "curve": [[0, 0], [0.5, 0.4]], "shaderPropertyName": "_Rust"}]},
     {"name": "Coin", "rect": {"at": "BottomLeft", "position": [100, 100], "size": 20, "pivot": 0.5}, "components": [
       {"type": "UiTransformPopulator", "data": "panels/moves#way", "id": "coin"}]},
+    {"name": "Purse", "rect": {"at": "BottomLeft", "size": 100}, "children": [
+      {"name": "Gem", "rect": {"at": "Right", "position": [-30, 0], "size": 20, "pivot": 0.5}, "components": [
+        {"type": "UiTransformPopulator", "data": "panels/moves#flight"}]}]},
     {"name": "Frame", "rect": {"at": "BottomLeft", "size": 20}, "components": [
       {"type": "UiTransformPopulator", "data": "panels/moves#area", "moveRectangle": true}]},
     {"name": "Eye", "position": [0, 0, -10], "components": ["Camera"]},
@@ -111,6 +115,26 @@ TEST_F(MovingWidgetsTest, AWidgetGoesToThePlaceOfItsNode) {
     const Rect area = AreaOf(Find("Frame"));
     EXPECT_EQ(area.Centre(), Vector2(60.0f, 45.0f));
     EXPECT_EQ(area.Size(), Vector2(100.0f, 50.0f));
+}
+
+TEST_F(MovingWidgetsTest, TheWayHomeEndsWhereHomeIsNow) {
+    const auto flight = Node<UiDataStorageNodeTransform>("flight");
+    RectTransform& purse = RectOf(Find("Purse").GetTransform());
+    const Vector2 home = RectOf(Find("Purse/Gem").GetTransform()).AnchoredPosition();
+    purse.SetLocalScale(Vector3(1.3f));  // it bounces
+    flight->screenPosition.SetValue({300.0f, 300.0f, 0.0f});
+    Step();
+    EXPECT_LT(glm::distance(PlaceOf("Purse/Gem"), {300.0f, 300.0f}), 0.01f);
+    purse.SetLocalScale(Vector3(1.0f));
+    purse.SetAnchoredPosition({200.0f, 100.0f});
+    purse.SetSizeDelta({160.0f, 100.0f});
+    flight->screenPositionWeight = 0.0f;
+    Step();
+    const Vector2 landed = PlaceOf("Purse/Gem");
+    flight->screenPosition.Unset();
+    Step();
+    EXPECT_EQ(RectOf(Find("Purse/Gem").GetTransform()).AnchoredPosition(), home);
+    EXPECT_LT(glm::distance(PlaceOf("Purse/Gem"), landed), 0.01f);
 }
 
 TEST_F(MovingWidgetsTest, AThingInTheWorldGoesToAPlaceOnTheScreen) {

@@ -23,33 +23,47 @@ void UiBaseTransformPopulator::SetCurrentRotation(float degrees) {
     GetTransform().SetRotation(FromEuler({turn.x, turn.y, degrees}));
 }
 
-bool UiBaseTransformPopulator::Setup() {
-    if (!data)
-        return false;
-    Bind(screenPosition, data->screenPosition, DefaultScreenPosition());
-    Bind(rotation, data->rotation, CurrentRotation());
-    return true;
+void UiBaseTransformPopulator::RememberPlace() {
+    m_place = GetTransform().LocalPosition();
 }
 
-void UiBaseTransformPopulator::OnAnimate() {
-    screenPosition.UpdateDefault(DefaultScreenPosition());
-    rotation.UpdateDefault(CurrentRotation());
+void UiBaseTransformPopulator::ReturnToPlace() {
+    GetTransform().SetLocalPosition(m_place);
 }
 
 void UiBaseTransformPopulator::RefreshTransform(bool allowChanges) {
-    if (allowChanges)
-        Move();
+    if (allowChanges) {
+        const float weight = std::clamp(data->screenPositionWeight, 0.0f, 1.0f);
+        if (!ignoreRotation)
+            Turn(weight);
+        if (!ignoreMovement)
+            Move(weight);
+    }
     Report(true);
 }
 
-void UiBaseTransformPopulator::Move() {
-    const float weight = std::clamp(data->screenPositionWeight, 0.0f, 1.0f);
-    if (!ignoreRotation && (std::exchange(m_wasTurned, rotation.DataAssigned()) || m_wasTurned))
-        SetCurrentRotation(glm::mix(rotation.Default(), rotation.Value(), weight));
-    if (ignoreMovement)
-        return;
-    if (std::exchange(m_wasMoved, screenPosition.DataAssigned()) || m_wasMoved)
-        SetCurrentScreenPosition(glm::mix(screenPosition.Default(), screenPosition.Value(), weight));
+void UiBaseTransformPopulator::Turn(float weight) {
+    const float* wanted = data->rotation.Find();
+    if (m_isTurned) {
+        GetTransform().SetLocalRotation(m_turn);
+    } else {
+        m_turn = GetTransform().LocalRotation();
+    }
+    m_isTurned = wanted != nullptr;
+    if (wanted)
+        SetCurrentRotation(glm::mix(CurrentRotation(), *wanted, weight));
+}
+
+void UiBaseTransformPopulator::Move(float weight) {
+    const Vector3* wanted = data->screenPosition.Find();
+    if (m_isMoved) {
+        ReturnToPlace();
+    } else if (wanted) {
+        RememberPlace();
+    }
+    m_isMoved = wanted != nullptr;
+    if (wanted)
+        SetCurrentScreenPosition(glm::mix(CurrentScreenPosition(), *wanted, weight));
     if (data->ScaleCamera())
         Scale();
 }
@@ -57,7 +71,8 @@ void UiBaseTransformPopulator::Move() {
 // Things further away from the camera are smaller.
 void UiBaseTransformPopulator::Scale() {
     const Camera& camera = *data->ScaleCamera();
-    const Vector3& position = screenPosition.Value();
+    const Vector3* wanted = data->screenPosition.Find();
+    const Vector3 position = wanted ? *wanted : CurrentScreenPosition();
     float nearness = 1.0f / glm::distance(camera.ScreenToWorld(position),
                                           camera.ScreenToWorld(position + data->ScaleOffset()));
     if (scaleCurve && !scaleCurve->keys.empty())
@@ -94,9 +109,18 @@ const Canvas* UiTransformPopulator::ItsCanvas() const {
     return canvas ? canvas.Get() : GetSceneObject().GetAbove<Canvas>();
 }
 
-Vector3 UiTransformPopulator::DefaultScreenPosition() const {
+void UiTransformPopulator::RememberPlace() {
     Current().GetCanvases().LayOutAll();
-    return CurrentScreenPosition();
+    const RectTransform& rect = RectOf(*this);
+    m_anchorMin = rect.AnchorMin();
+    m_anchorMax = rect.AnchorMax();
+    m_anchoredPosition = rect.AnchoredPosition();
+}
+
+void UiTransformPopulator::ReturnToPlace() {
+    RectTransform& rect = RectOf(*this);
+    rect.SetAnchors(m_anchorMin, m_anchorMax);
+    rect.SetAnchoredPosition(m_anchoredPosition);
 }
 
 Vector3 UiTransformPopulator::CurrentScreenPosition() const {
@@ -114,12 +138,12 @@ Rect UiTransformPopulator::CurrentScreenRectangle() const {
 bool UiTransformPopulator::Setup() {
     if (!dynamic_cast<RectTransform*>(&GetTransform()) || !UiBaseTransformPopulator::Setup())
         return false;
+    Current().GetCanvases().LayOutAll();
     Bind(screenRectangle, data->screenRectangle, CurrentScreenRectangle());
     return true;
 }
 
 void UiTransformPopulator::OnAnimate() {
-    UiBaseTransformPopulator::OnAnimate();
     screenRectangle.UpdateDefault(CurrentScreenRectangle());
 }
 

@@ -14,14 +14,17 @@ class Canvas;
 namespace Corvane {
 
 // Moves an object between its own position on the screen and that of its node, depending on the node's
-// weight, and reports where it is. While the node has no position, the object's layout decides.
+// weight, and reports where it is. Its own position moves with its parent, also while it is away from it.
+// While the node has no position, the object's layout decides.
 class UiBaseTransformPopulator : public UiPopulatorOf<UiDataStorageNodeTransform> {
 public:
     void Refresh() override { RefreshTransform(); }
 
 protected:
-    // All in screen pixels.
-    virtual Vector3 DefaultScreenPosition() const { return CurrentScreenPosition(); }
+    // Its own position, relative to its parent.
+    virtual void RememberPlace();
+    virtual void ReturnToPlace();
+    // In screen pixels.
     virtual Vector3 CurrentScreenPosition() const = 0;
     virtual void SetCurrentScreenPosition(const Vector3& position) = 0;
     virtual Rect CurrentScreenRectangle() const = 0;
@@ -33,8 +36,7 @@ protected:
     void RefreshTransform(bool allowChanges);
     bool IgnoresMovement() const { return ignoreMovement; }
 
-    bool Setup() override;
-    void OnAnimate() override;
+    bool Setup() override { return data != nullptr; }
     void Shutdown() override;
     void LateFrame() override;
     void TurnedOff() override;
@@ -42,7 +44,8 @@ protected:
 private:
     FIELDS(UiPopulatorOf<UiDataStorageNodeTransform>, ignoreMovement, ignoreRotation, id, scaleCurve,
            lateRefresh)
-    void Move();
+    void Turn(float weight);
+    void Move(float weight);
     void Scale();
     void Report(bool enabled);
 
@@ -50,16 +53,17 @@ private:
     std::string id;                   // the id for its reports; empty: no reports
     std::optional<Curve> scaleCurve;  // maps the distance to the camera to a scale
     bool lateRefresh = true;          // updates again after everything has moved
-    ElementValue<Vector3> screenPosition;
-    ElementValue<float> rotation;
     // Whether the node had a value in the last update. Without one, it returns once and is free again.
-    bool m_wasMoved = false, m_wasTurned = false;
+    bool m_isMoved = false, m_isTurned = false;
+    Vector3 m_place{0.0f};
+    Quaternion m_turn = NoTurn;  // its own rotation, relative to its parent
 };
 
 // For widgets on a canvas.
 class UiTransformPopulator : public UiBaseTransformPopulator {
 protected:
-    Vector3 DefaultScreenPosition() const override;
+    void RememberPlace() override;
+    void ReturnToPlace() override;
     Vector3 CurrentScreenPosition() const override;
     void SetCurrentScreenPosition(const Vector3& position) override;
     Rect CurrentScreenRectangle() const override;
@@ -76,6 +80,7 @@ private:
     Ref<Canvas> canvas;                // null: the one above it
     bool forceUpdateCanvases = false;  // updates the layout before each report
     ElementValue<Rect> screenRectangle;
+    Vector2 m_anchorMin{0.0f}, m_anchorMax{0.0f}, m_anchoredPosition{0.0f};  // its own place
 };
 
 // For objects in front of a camera.
