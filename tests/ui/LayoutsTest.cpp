@@ -90,6 +90,9 @@ TEST_F(LayoutsTest, SpacesScaleWithAnotherRectangle) {
     const auto& group = Get<LayoutGroup>("Group");
     EXPECT_EQ(group.Padding(), (GroupPadding{2, 4, 0, 0})) << "halves go to the even number";
     EXPECT_FLOAT_EQ(group.MinSize(Axis::Horizontal), 2 + 10 + 15 + 5 + 4);
+    RectAt("Half").SetSizeDelta({1080.0f, 100.0f});
+    Step();
+    EXPECT_FLOAT_EQ(group.MinSize(Axis::Horizontal), 5 + 10 + 30 + 10 + 7);
 }
 
 TEST_F(LayoutsTest, AGroupTurnsWithTheScreen) {

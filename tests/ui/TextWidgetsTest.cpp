@@ -58,6 +58,10 @@ TEST_F(TextWidgetsTest, FontsGrowWithAnotherRectangle) {
         text.SetText("Far too long for this place");
     });
     EXPECT_EQ(fitted.ShownFontSize(), 12.0f) << "12.5, to the even number";
+    game.GetScreen().Resize(800, 800);
+    Step();
+    Step();
+    EXPECT_EQ(fitted.ShownFontSize(), 20.0f) << "with the canvas";
 }
 
 TEST_F(TextWidgetsTest, ALabelCanRepeatAnother) {

@@ -25,7 +25,7 @@ Axis CorvaneLayoutGroup::Along() const {
 
 void ScaledCorvaneLayoutGroup::Measure(Axis axis) {
     if (axis == Axis::Horizontal) {
-        const float scale = ReferenceScale(referenceTransform, scaleMode, targetSize);
+        const float scale = Scale();
         const auto scaled = [scale](std::int32_t edge) {
             return static_cast<std::int32_t>(std::nearbyint(static_cast<float>(edge) * scale));
         };
@@ -34,6 +34,11 @@ void ScaledCorvaneLayoutGroup::Measure(Axis axis) {
                     scaled(unscaledPadding.bottom)});
     }
     CorvaneLayoutGroup::Measure(axis);
+}
+
+void ScaledCorvaneLayoutGroup::LateFrame() {
+    if (Change(m_scaleBefore, Scale()))
+        Mark();
 }
 
 void CorvaneGridLayoutGroup::TurnedOn() {

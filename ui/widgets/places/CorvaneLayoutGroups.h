@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Namespaces.h"
+#include "engine/base/Change.h"
 #include "engine/canvas/layout/AxisLayout.h"
 #include "engine/canvas/layout/GridLayout.h"
 #include "ui/widgets/places/ScaledLayoutElement.h"
@@ -29,14 +30,19 @@ public:
 
     void Measure(Axis axis) override;
 
+protected:
+    void LateFrame() override;
+
 private:
     FIELDS(CorvaneLayoutGroup, unscaledSpacing, unscaledPadding, scaleMode, referenceTransform, targetSize)
+    float Scale() const { return ReferenceScale(referenceTransform, scaleMode, targetSize); }
 
     float unscaledSpacing = 0.0f;
     GroupPadding unscaledPadding;
     ScaleMode scaleMode = ScaleMode::Unscaled;
     Ref<RectTransform> referenceTransform;
     float targetSize = 1.0f;
+    float m_scaleBefore = 1.0f;
 };
 
 // Scales its spacing, but not its padding.
@@ -47,17 +53,25 @@ public:
 
     void Measure(Axis axis) override {
         if (axis == Axis::Horizontal)
-            this->SetSpacing(unscaledSpacing * ReferenceScale(referenceTransform, mode, targetSize));
+            this->SetSpacing(unscaledSpacing * Scale());
         TLayout::Measure(axis);
+    }
+
+protected:
+    void LateFrame() override {
+        if (Change(m_scaleBefore, Scale()))
+            this->Mark();
     }
 
 private:
     FIELDS(TLayout, referenceTransform, mode, targetSize, unscaledSpacing)
+    float Scale() const { return ReferenceScale(referenceTransform, mode, targetSize); }
 
     Ref<RectTransform> referenceTransform;
     Mode mode = Mode::Unscaled;
     float targetSize = 1.0f;
     float unscaledSpacing = 0.0f;
+    float m_scaleBefore = 1.0f;
 };
 using ScaledHorizontalLayoutGroup = ScaledLayoutGroup<HorizontalLayout>;
 using ScaledVerticalLayoutGroup = ScaledLayoutGroup<VerticalLayout>;

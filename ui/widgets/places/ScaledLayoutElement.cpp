@@ -1,5 +1,7 @@
 #include "ui/widgets/places/ScaledLayoutElement.h"
 
+#include "engine/base/Change.h"
+
 namespace Corvane {
 
 float ReferenceScale(const Ref<RectTransform>& referenceTransform, ReferenceSide side, float targetSize) {
@@ -7,6 +9,11 @@ float ReferenceScale(const Ref<RectTransform>& referenceTransform, ReferenceSide
         return 1.0f;
     const Vector2 size = referenceTransform->Size();
     return (side == ReferenceSide::Width ? size.x : size.y) / targetSize;
+}
+
+void ScaledLayoutElement::LateFrame() {
+    if (Change(m_scaleBefore, Scale()))
+        Mark();
 }
 
 }  // namespace Corvane

@@ -20,12 +20,16 @@ public:
     float MinSize(Axis axis) const override { return LayoutElement::MinSize(axis) * Scale(); }
     float PreferredSize(Axis axis) const override { return LayoutElement::PreferredSize(axis) * Scale(); }
 
+protected:
+    void LateFrame() override;
+
 private:
     FIELDS(LayoutElement, referenceTransform, mode, targetSize)
 
     Ref<RectTransform> referenceTransform;
     Mode mode = Mode::Unscaled;
     float targetSize = 1.0f;
+    float m_scaleBefore = 1.0f;
 };
 
 }  // namespace Corvane

@@ -12,6 +12,12 @@ void ScaledLabel<TLabel>::SetFontSize(float size) {
         this->TextChanged();
 }
 
+template <class TLabel>
+void ScaledLabel<TLabel>::LateFrame() {
+    if (Change(m_scaleBefore, Scale()))
+        this->TextChanged();
+}
+
 template class ScaledLabel<Label>;
 template class ScaledLabel<CorvaneRichText>;
 

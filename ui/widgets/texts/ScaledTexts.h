@@ -17,6 +17,7 @@ public:
 
 protected:
     float Scale() const { return ReferenceScale(referenceTransform, mode, targetSize); }
+    void LateFrame() override;
 
 private:
     FIELDS(TLabel, referenceTransform, mode, targetSize, targetFontSize)
@@ -25,6 +26,7 @@ private:
     Mode mode = Mode::Unscaled;
     float targetSize = 0.0f;
     float targetFontSize = 0.0f;  // 0: the label's own
+    float m_scaleBefore = 1.0f;
 };
 
 class ScaledText : public ScaledLabel<Label> {
