@@ -147,6 +147,31 @@ TEST_F(ScrollViewsTest, PagesComeToRestWhereThePlayerSendsThem) {
     }
 }
 
+TEST_F(ScrollViewsTest, TheMouseWheelTurnsPages) {
+    const auto turn = [&](const ScrollRect& view, const Vector2& wheel) {
+        Input& input = game->GetInput();
+        input.Happen({InputEvent::Kind::PointerMoved, AreaOf(view.GetSceneObject()).Centre()});
+        input.Happen({InputEvent::Kind::Wheel, wheel});
+        Step(120);
+    };
+    snap->SetActivePage(0);
+    Step(120);
+    for (const auto& [wheel, page] : {std::pair(-1.0f, 1), {-0.2f, 2}, {-1.0f, 2}, {1.0f, 1}}) {
+        turn(*gallery, {0.0f, wheel});
+        EXPECT_EQ(snap->ActivePage(), page) << wheel;
+        EXPECT_FLOAT_EQ(gallery->NormalisedPosition().x, static_cast<float>(page) / 2.0f) << wheel;
+    }
+    turn(*list, {0.0f, -1.0f});
+    const float scrolled = list->NormalisedPosition().y;
+    EXPECT_LT(scrolled, 0.99f);
+    for (ScrollRect* view : {list, gallery}) {
+        view->SetInteractable(false);
+        turn(*view, {0.0f, -1.0f});
+    }
+    EXPECT_EQ(list->NormalisedPosition().y, scrolled);
+    EXPECT_EQ(snap->ActivePage(), 1);
+}
+
 TEST_F(ScrollViewsTest, TheWrittenPageReturnsWhenCodeWantsNoOther) {
     EXPECT_EQ(snap->ActivePage(), 1);
     data->pages->targetPage.SetValue(2);

@@ -60,6 +60,16 @@ void ScrollRect::OnEndDrag(PointerData& pointer) {
     SetDragging(false);
 }
 
+void ScrollRect::OnWheel(PointerData& pointer) {
+    if (interactionDisabled)
+        return;
+    if (wheelTurned.HasHandlers()) {
+        wheelTurned(pointer.wheel);
+    } else {
+        ScrollView::OnWheel(pointer);
+    }
+}
+
 void ScrollRect::TurnedOn() {
     ScrollView::TurnedOn();
     SetNormalisedPosition(NormalisedPosition());

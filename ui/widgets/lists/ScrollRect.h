@@ -33,6 +33,8 @@ public:
     // How far it was pulled beyond its ends, as a fraction of the hidden length, its velocity, and whether
     // the finger is still down.
     Event<const Vector2&, const Vector2&, bool> draggingOverLimit;
+    // How far the mouse wheel was turned. Whoever listens scrolls the content itself.
+    Event<const Vector2&> wheelTurned;
 
     bool Dragging() const { return draggingValue; }
     bool Interactable() const { return !interactionDisabled; }
@@ -53,6 +55,7 @@ public:
     void OnBeginDrag(PointerData& pointer) override;
     void OnDrag(PointerData& pointer) override;
     void OnEndDrag(PointerData& pointer) override;
+    void OnWheel(PointerData& pointer) override;
 
 protected:
     void TurnedOn() override;

@@ -11,12 +11,21 @@
 #include <cmath>
 
 namespace Corvane {
+namespace {
+
+// 1 when content that moves like this brings the next page, -1 for the one before.
+int Onwards(const Vector2& movement) {
+    return (std::abs(movement.x) > std::abs(movement.y) ? -movement.x : movement.y) > 0.0f ? 1 : -1;
+}
+
+}  // namespace
 
 void ScrollViewPageSnap::Created() {
     EngineBehaviour::Created();
     scrollRect->contentSizeChanged.Add(this, &ScrollViewPageSnap::OnContentSizeChanged);
     scrollRect->draggingChanged.Add(this, &ScrollViewPageSnap::OnDraggingChanged);
     scrollRect->draggingOverLimit.Add(this, &ScrollViewPageSnap::OnDraggingOverLimit);
+    scrollRect->wheelTurned.Add(this, &ScrollViewPageSnap::OnWheelTurned);
 }
 
 void ScrollViewPageSnap::Destroyed() {
@@ -24,6 +33,7 @@ void ScrollViewPageSnap::Destroyed() {
         scrollRect->contentSizeChanged.Remove(this, &ScrollViewPageSnap::OnContentSizeChanged);
         scrollRect->draggingChanged.Remove(this, &ScrollViewPageSnap::OnDraggingChanged);
         scrollRect->draggingOverLimit.Remove(this, &ScrollViewPageSnap::OnDraggingOverLimit);
+        scrollRect->wheelTurned.Remove(this, &ScrollViewPageSnap::OnWheelTurned);
     }
     EngineBehaviour::Destroyed();
 }
@@ -47,6 +57,10 @@ void ScrollViewPageSnap::OnDraggingOverLimit(const Vector2& amount, const Vector
     draggingOverLimit(amount, velocity, held);
 }
 
+void ScrollViewPageSnap::OnWheelTurned(const Vector2& wheel) {
+    SetActivePage(ClosestPage() + Onwards(-wheel));
+}
+
 void ScrollViewPageSnap::SetActivePage(int page) {
     if (!scrollRect->Dragging())
         GlideTo(page);
@@ -60,11 +74,7 @@ void ScrollViewPageSnap::GlideTo(int page) {
 
 int ScrollViewPageSnap::ReleasePage() const {
     const Vector2 velocity = scrollRect->ScaledVelocity();
-    const int closest = ClosestPage();
-    if (glm::length(velocity) <= jogVelocityThreshold)
-        return closest;
-    const float onwards = std::abs(velocity.x) > std::abs(velocity.y) ? -velocity.x : velocity.y;
-    return closest + (onwards > 0.0f ? 1 : -1);
+    return ClosestPage() + (glm::length(velocity) > jogVelocityThreshold ? Onwards(velocity) : 0);
 }
 
 int ScrollViewPageSnap::ClosestPage() const {

@@ -13,7 +13,8 @@ class Image;
 namespace Corvane {
 
 // Makes a scroll view stop at pages, which are the active children of its content. When the player lets go,
-// it glides to the page that is mostly visible, or after a flick to the one next to it.
+// it glides to the page that is mostly visible, or after a flick to the one next to it. The mouse wheel turns
+// single pages.
 class ScrollViewPageSnap : public EngineBehaviour {
 public:
     int PageCount() const { return static_cast<int>(pageList.size()); }
@@ -39,6 +40,7 @@ private:
     void OnContentSizeChanged(const Vector3&);
     void OnDraggingChanged(bool dragging);
     void OnDraggingOverLimit(const Vector2& amount, const Vector2& velocity, bool held);
+    void OnWheelTurned(const Vector2& wheel);
     void GlideTo(int page);
     int ReleasePage() const;
     int ClosestPage() const;
