@@ -12,8 +12,9 @@ class Canvas;
 // a change; code that changes its look calls MarkMesh.
 class Graphic : public Component {
 public:
-    virtual const Colour& GetColour() const { return m_colour; }
+    virtual const Colour& GetColour() const { return m_colour; }  // as it is drawn
     virtual void SetColour(const Colour& colour);
+    const Colour& OwnColour() const { return m_colour; }  // as it was set
     // Null: the default material of its kind.
     virtual Ref<Material> GetMaterial() const { return m_material; }
     virtual void SetMaterial(const Ref<Material>& material);

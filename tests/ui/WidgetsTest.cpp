@@ -49,6 +49,8 @@ constexpr const char* Objects = R"(
       "Label", {"type": "UiRawRichTextPopulator", "data": "panels/shop#money"}]},
     {"name": "Picture", "rect": {"size": 80}, "components": [
       {"type": "Image", "colour": "#102030"}, {"type": "UiImagePopulator", "data": "panels/shop#picture"}]},
+    {"name": "Faint", "rect": {"size": 80}, "components": [
+      {"type": "CorvaneImage", "alpha": 0.5}, {"type": "UiImagePopulator", "data": "panels/shop#picture"}]},
     {"name": "Ribbon", "rect": {"size": 10}, "components": [
       {"type": "UiEnablePopulator", "data": "panels/shop#ribbon"}]},
     {"name": "Stock", "rect": {"size": 10}, "components": [
@@ -93,6 +95,7 @@ protected:
 TEST_F(WidgetsTest, ShowWhatCodeWrites) {
     EXPECT_EQ(TextOf("Title"), "*loc_shop");
     EXPECT_EQ(TextOf("Price"), "$0");
+    EXPECT_EQ(Find("Faint").Get<Image>()->GetColour().a, 0.5f);
     data->price->SetNumber(12345.6);
     data->title->text.SetValue("loc_sale");
     data->picture->colour.SetValue({1.0f, 0.0f, 0.0f, 1.0f});

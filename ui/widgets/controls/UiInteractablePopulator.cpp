@@ -42,8 +42,8 @@ void UiInteractablePopulator::BindLook(Look& look, bool isText) {
         return;
     UiDataStorageNodeInteractable& node = *Node();
     if (Changes(ImageChangeFlags::Colour)) {
-        Bind(look.colourValue, node.colour, look.graphic->GetColour());
-        Bind(look.disabledColourValue, node.disabledColour, look.graphic->GetColour());
+        Bind(look.colourValue, node.colour, look.graphic->OwnColour());
+        Bind(look.disabledColourValue, node.disabledColour, look.graphic->OwnColour());
     }
     if (Changes(ImageChangeFlags::Material)) {
         const Ref<Material> material = look.graphic->GetMaterial();

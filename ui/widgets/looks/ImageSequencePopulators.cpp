@@ -11,7 +11,7 @@ bool UiImageSequencePopulator::Setup() {
     if (!data || !FindWidget(image))
         return false;
     Bind(spriteArray, data->spriteArray, std::vector<Ref<Sprite>>{image->GetSprite()});
-    Bind(colour, data->colour, image->GetColour());
+    Bind(colour, data->colour, image->OwnColour());
     Bind(disabled, data->disabled, !image->IsTurnedOn());
     Bind(speed, data->speed, 24.0f);
     return true;

@@ -11,7 +11,7 @@ bool UiImagePopulator::Setup() {
     if (!data || !FindWidget(image))
         return false;
     Bind(sprite, data->sprite, image->GetSprite());
-    Bind(colour, data->colour, image->GetColour());
+    Bind(colour, data->colour, image->OwnColour());
     Bind(disabled, data->disabled, !image->IsTurnedOn());
     Bind(material, data->material, image->GetMaterial());
     Bind(fillAmount, data->fillAmount, image->FillAmount());

@@ -8,7 +8,7 @@ bool UiPhasePopulatorImage::Setup() {
     if (!phaseTransform || !FindWidget(image))
         return false;
     defaultSprite = image->GetSprite();
-    defaultColour = image->GetColour();
+    defaultColour = image->OwnColour();
     for (State& state : stateList) {
         if (!state.Valid())
             continue;

@@ -73,7 +73,7 @@ bool UiSelectorPopulatorImage::Setup() {
     if (!UiSelectorPopulator::Setup() || !FindWidget(image))
         return false;
     defaultSprite = image->GetSprite();
-    defaultColour = image->GetColour();
+    defaultColour = image->OwnColour();
     for (State& state : stateList) {
         if (!state.imageData)
             continue;
@@ -93,7 +93,7 @@ void UiSelectorPopulatorImage::Refresh() {
 bool UiSelectorPopulatorImageColour::Setup() {
     if (!UiSelectorPopulator::Setup() || !FindWidget(image))
         return false;
-    defaultColour = image->GetColour();
+    defaultColour = image->OwnColour();
     for (State& state : stateList)
         Bind(state.colourValue, state.colourData, defaultColour);
     return true;
