@@ -161,7 +161,8 @@ Vector2 Image::MapCoordinate(const Vector2& point, const Rect& rect) const {
             return place - (length - pixels);
         if (m_type == ImageType::Sliced)
             return glm::mix(low, pixels - high, (place - drawnLow) / (length - drawnLow - drawnHigh));
-        return low + std::fmod(place - drawnLow, pixels - low - high);
+        const float tile = pixels - low - high;
+        return tile > 0.0f ? low + std::fmod(place - drawnLow, tile) : low;
     };
     return {along(point.x, rect.width, size.x, border.left, border.right, drawn.left, drawn.right),
             along(point.y, rect.height, size.y, border.bottom, border.top, drawn.bottom, drawn.top)};

@@ -89,7 +89,8 @@ void AxisLayout::ArrangeAcross(Axis axis) {
             Put(*child, axis, StartOf(axis, size.preferred));
             continue;
         }
-        const float length = std::clamp(room, size.least, size.flexible > 0.0f ? room : size.preferred);
+        const float length =
+            std::max(size.least, size.flexible > 0.0f ? room : std::min(room, size.preferred));
         Put(*child, axis, StartOf(axis, length), length);
     }
 }

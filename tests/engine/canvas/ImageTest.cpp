@@ -156,4 +156,11 @@ TEST_F(ImageTest, TransparentPixelsCanLetPressesThrough) {
     image.SetAlphaHitTestMinimumThreshold(0.5f);
     EXPECT_TRUE(events->RaycastAll({80, 50}).empty());
     EXPECT_FALSE(events->RaycastAll({20, 50}).empty());
+
+    const Ref<Sprite> allBorder = Sprite::Of(texture);
+    allBorder->SetBorder({5, 5, 5, 5});
+    Image& frame = PutSprite({200, 0, 100, 100}, allBorder, ImageType::Tiled);
+    frame.SetAlphaHitTestMinimumThreshold(0.5f);
+    EXPECT_FALSE(events->RaycastAll({201, 50}).empty());
+    EXPECT_TRUE(events->RaycastAll({299, 50}).empty());
 }
