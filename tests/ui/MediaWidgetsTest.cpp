@@ -11,6 +11,7 @@
 #include "ui/model/pictures/PictureNodes.h"
 #include "ui/model/pictures/UiDataStorageNodeImageUrl.h"
 #include "ui/model/places/PlaceNodes.h"
+#include "ui/model/templates/UiDataStorageNodePrefab.h"
 #include "ui/widgets/looks/UiOnboardingPopulator.h"
 #include "yard/widgets/RadialLayoutGroup.h"
 
@@ -30,9 +31,10 @@ public:
     Ref<UiDataStorageNodeOnboarding> hint;
     Ref<UiDataStorageNodeRadialLayoutGroup> ring;
     Ref<UiDataStorageNodeSortingGroup> group;
+    Ref<UiDataStorageNodeParticlePrefab> confetti;
 
 private:
-    FIELDS(UiDataStorageNodePanel, sparks, video, picture, copy, evenRow, mesh, hint, ring, group)
+    FIELDS(UiDataStorageNodePanel, confetti, sparks, video, picture, copy, evenRow, mesh, hint, ring, group)
 };
 
 constexpr const char* Container = R"({"type": "UiDataStorageAsset", "panel": "ShowData", "nodes": {
@@ -43,6 +45,10 @@ constexpr const char* Objects = R"(
     {"name": "Sparks", "rect": {"size": 10}, "components": [
       {"type": "ParticleSystem", "startColour": "#FF0000"}, "ParticleGraphic",
       {"type": "UiParticleGraphicPopulator", "data": "panels/show#sparks"}]},
+    {"name": "Confetti", "components": [
+      {"type": "UiParticlePrefabPopulator", "data": "panels/show#confetti", "prefabInstance": "#Burst"}],
+     "children": [{"name": "Burst", "position": [3, 0, 0],
+                   "components": [{"type": "ParticleSystem", "playOnEnable": false}]}]},
     {"name": "Screen", "rect": {"size": 100}, "components": [
       "RawImage", "VideoPlayer", {"type": "UiVideoPlayerPopulator", "data": "panels/show#video"}]},
     {"name": "Picture", "rect": {"size": 100}, "components": [
@@ -120,6 +126,15 @@ TEST_F(MediaWidgetsTest, SparksTakeTheColourOfTheirNode) {
     data->sparks->colour.Unset();
     Step();
     EXPECT_EQ(sparks.StartColour(), Colour(1.0f, 0.0f, 0.0f));
+}
+
+TEST_F(MediaWidgetsTest, AnEffectPlaysWhenItIsTriggered) {
+    const auto& burst = *Widget<UiPopulator>("Confetti").GetSceneObject().GetBelow<ParticleSystem>();
+    EXPECT_FALSE(burst.IsPlaying());
+    data->confetti->Trigger();
+    Step();
+    EXPECT_TRUE(burst.IsPlaying());
+    EXPECT_EQ(burst.GetTransform().LocalPosition(), Vector3(3.0f, 0.0f, 0.0f));
 }
 
 TEST_F(MediaWidgetsTest, AVideoPlaysWhenItsNodeIsGivenOne) {

@@ -32,6 +32,10 @@ void UiPrefabPopulatorBase<TNode>::Refresh() {
 
 template <class TNode>
 void UiPrefabPopulatorBase<TNode>::Spawn() {
+    const Transform& authored = prefabReference->GetTransform();
+    m_position = authored.LocalPosition();
+    m_rotation = authored.LocalRotation();
+    m_scale = authored.LocalScale();
     prefabInstance = Copy(*prefabReference, &this->GetSceneObject());
     Attach();
 }
@@ -39,11 +43,10 @@ void UiPrefabPopulatorBase<TNode>::Spawn() {
 template <class TNode>
 void UiPrefabPopulatorBase<TNode>::Attach() {
     Transform& place = prefabInstance->GetTransform();
-    const Transform& authored = prefabReference->GetTransform();
     prefabInstance->SetParent(&this->GetSceneObject(), false);
-    place.SetLocalPosition(authored.LocalPosition());
-    place.SetLocalRotation(authored.LocalRotation());
-    place.SetLocalScale(authored.LocalScale());
+    place.SetLocalPosition(m_position);
+    place.SetLocalRotation(m_rotation);
+    place.SetLocalScale(m_scale);
 }
 
 template class UiPrefabPopulatorBase<UiDataStorageNodePrefab>;

@@ -29,6 +29,9 @@ private:
     FIELDS(UiPopulatorOf<TNode>, prefabInstance)
 
     ElementValue<Ref<SceneObject>> prefab;
+    // Where the template has it. An authored instance is its own template, and is gone after the first copy.
+    Vector3 m_position{0.0f}, m_scale{1.0f};
+    Quaternion m_rotation = NoTurn;
 };
 
 // Plays its node's effect each time it is triggered.
