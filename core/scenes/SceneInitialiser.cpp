@@ -114,7 +114,8 @@ void SceneInitialiser::AssetSceneFinished(const std::function<void()>& completio
     Report([&] {
         completionAction();
         if (!m_assetScene)
-            throw InvalidOperation(fmt::format("The scene \"{}\" is missing", assetSceneName));
+            throw InvalidOperation(fmt::format("The scene \"{}\" is missing: {}", assetSceneName,
+                                               Current().GetScenes().LastFailure()));
         OnAssetLoadingComplete(m_assetScene.get());
         OnLoadingComplete();
     });

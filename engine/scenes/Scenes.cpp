@@ -110,7 +110,7 @@ void Scenes::ArriveLoad(SceneLoad& load) {
         m_runtime.GetLife().Enter(roots, *scene);
         m_runtime.GetMotion().GetPaths().BuildSurfaces();
     } catch (const std::exception& error) {
-        load.m_failure = error.what();
+        load.m_failure = m_lastFailure = error.what();
         m_runtime.Report(std::current_exception(), nullptr);
     }
     load.End();

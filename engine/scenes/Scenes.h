@@ -33,8 +33,9 @@ public:
     explicit Scenes(Runtime& runtime);
     ~Scenes();
 
-    std::shared_ptr<SceneLoad> Load(std::string_view name);  // in addition to the loaded ones
-    std::shared_ptr<Scene> New(std::string name);            // empty, created immediately
+    std::shared_ptr<SceneLoad> Load(std::string_view name);           // in addition to the loaded ones
+    std::shared_ptr<Scene> New(std::string name);                     // empty, created immediately
+    const std::string& LastFailure() const { return m_lastFailure; }  // why a scene could not be loaded
 
     // Deactivates the scene immediately. Nothing is destroyed in this frame.
     std::shared_ptr<Operation> Unload(const std::shared_ptr<Scene>& scene);
@@ -67,6 +68,7 @@ private:
     std::shared_ptr<Scene> m_none;  // for objects created while no scene is loaded
     std::shared_ptr<Scene> m_active;
     std::vector<Request> m_requests;
+    std::string m_lastFailure;
 };
 
 }  // namespace Engine

@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 
+#include <SDL2/SDL_platform.h>
 #include <ifaddrs.h>
 #include <net/if.h>
 
@@ -77,6 +78,7 @@ void ReadBattery(Device& device) {
 Device Device::Here(const std::string& dataFolder) {
     Device device;
     device.id = ReadOrMakeId(dataFolder + "/device-id");
+    device.system = SDL_GetPlatform();
     const std::string locale = Locale();
     const std::string code = locale.substr(0, locale.find_first_of(".@"));
     if (code != "C" && code != "POSIX") {

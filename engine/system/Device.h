@@ -18,6 +18,7 @@ public:
 
     std::string id;  // random, stored in its own file; reveals nothing about the machine or its owner
     std::string model = "Desktop";
+    std::string system;    // "Linux"
     std::string language;  // "en"; empty when unknown
     std::string country;   // "GB"
     Battery battery = Battery::Unknown;

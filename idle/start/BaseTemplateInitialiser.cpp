@@ -9,6 +9,7 @@
 #include "data/texts/Locale.h"
 #include "data/texts/TemplateDataManager.h"
 #include "engine/base/Text.h"
+#include "engine/classes/Classes.h"
 #include "engine/content/Resources.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
@@ -36,6 +37,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <typeinfo>
 
 namespace Template {
 
@@ -75,10 +77,9 @@ TemplateIapManager& BaseTemplateInitialiser::AcquireIapManager() {
 
 // Stored now: even if this start fails, the next one is not the first.
 void BaseTemplateInitialiser::CheckFirstSession() {
-    Store& store = Current().GetStore();
-    m_isFirstSession = !store.HasKey(InitialiserLaunchedKey);
+    m_isFirstSession = !Current().GetStore().HasKey(InitialiserLaunchedKey);
     PreferenceStoreHelper::SetBoolean(InitialiserLaunchedKey, true);
-    store.SaveFrame();
+    Current().Save();
 }
 
 MetaDataStorageTemplate* BaseTemplateInitialiser::TemplateMetaData() const {
@@ -273,19 +274,33 @@ void BaseTemplateInitialiser::OnActivate() {
         logoSplash->SetVersionText(VersionText());
 }
 
+namespace {
+
+std::string TypeAndTextOf(const std::exception_ptr& exception) {
+    try {
+        std::rethrow_exception(exception);
+    } catch (const std::exception& error) {
+        return ReadableName(typeid(error)) + ": " + error.what();
+    } catch (...) {
+        return TextOf(exception);
+    }
+}
+
+}  // namespace
+
 // Lets the player report the problem.
 void BaseTemplateInitialiser::OnInitialisationException(const std::exception_ptr& exception) {
     SceneInitialiser::OnInitialisationException(exception);
     if (!m_configuration || !logoSplash || m_configuration->supportEmail.empty())
         return;
-    logoSplash->BootError([this, failure = TextOf(exception)] { SendReport(failure); });
+    logoSplash->BootError([this, failure = TypeAndTextOf(exception)] { SendReport(failure); });
 }
 
 void BaseTemplateInitialiser::SendReport(const std::string& failure) const {
     const std::string& address = m_configuration->supportEmail;
     const std::string subject = "Crash report for " + Current().GetDevice().productName + " on " +
-                                NameOf(ApplicationHelper::CurrentPlatform()) + " (v" +
-                                ApplicationHelper::BundleVersion() + ")";
+                                Current().GetDevice().system + " (v" + ApplicationHelper::BundleVersion() +
+                                ")";
     DebugLogging::Log<BaseTemplateInitialiser>(
         fmt::format("OnSend: address: {}: subject: {}: body: {}", address, subject, failure));
     EmailHelper::SendEmail(address, subject, failure);
@@ -294,7 +309,7 @@ void BaseTemplateInitialiser::SendReport(const std::string& failure) const {
 // ---- Restart
 
 void BaseTemplateInitialiser::Restart() {
-    Current().GetStore().SaveFrame();
+    Current().Save();
     GetSceneManager()->LoadScene("Restart");
 }
 
