@@ -63,12 +63,12 @@ Program::Program(const Options& options) {
         given.time = std::move(time);
     }
     m_runtime = std::make_unique<Runtime>(std::move(given));
+    m_runtime->GetStore();  // opened first: the game does not start if it could not save
     Device& device = m_runtime->GetDevice();
     device.launchLink = options.link;
     device.packageIdentifier = "example.yard.scrapyard";
     device.version = "1.0.0";
     device.productName = Title;
-    m_runtime->GetStore();  // opened now, so that the game does not start if it could not save
     TableReader::AddTo(*m_runtime);
     UiDataStorageAsset::AddTo(*m_runtime);
     Font::Default()->Face(false, false);  // loaded now, because nothing is readable without it

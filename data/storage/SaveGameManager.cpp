@@ -22,7 +22,7 @@ void SaveGameManager::DeleteKey(std::string_view key) {
 
 void SaveGameManager::Save() {
     DebugLogging::Log<SaveGameManager>("Save");
-    Current().GetStore().SaveFrame();
+    Current().Save();
 }
 
 void SaveGameManager::SetBoolean(std::string_view key, bool value) {

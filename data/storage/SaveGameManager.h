@@ -15,8 +15,8 @@ public:
     virtual bool HasKey(std::string_view key) const;
     virtual void DeleteAll();
     virtual void DeleteKey(std::string_view key);
-    // Saves at the end of the frame, so that a payment is never stored without what was bought. Without this
-    // call, changes are saved within a second.
+    // Within a frame, saves at its end, so that a payment is never stored without what was bought. Without
+    // this call, changes are saved within a second.
     virtual void Save();
 
     virtual void SetBoolean(std::string_view key, bool value);

@@ -45,18 +45,6 @@ constexpr double LongestFrame = 5.0;
 constexpr double FrameAfterAPause = 1.0 / 60.0;
 constexpr int MostPhysicsSteps = 8;
 
-// Makes a game the current one of this thread while it runs.
-class Turn {
-public:
-    explicit Turn(Runtime* runtime) : m_before(std::exchange(current, runtime)) {}
-    ~Turn() { current = m_before; }
-    Turn(const Turn&) = delete;
-    Turn& operator=(const Turn&) = delete;
-
-private:
-    Runtime* m_before;
-};
-
 }  // namespace
 
 Runtime& Current() {
@@ -76,6 +64,26 @@ std::shared_ptr<Logger> LoggerOfThread() {
     const std::shared_ptr<Logger> logger = lastLogger.lock();
     return logger ? logger : std::make_shared<Logger>();
 }
+
+// Makes a game the current one of this thread while it runs.
+class Runtime::Turn {
+public:
+    explicit Turn(Runtime& runtime)
+        : m_runtime(runtime),
+          m_before(std::exchange(current, &runtime)),
+          m_wasBusy(std::exchange(runtime.m_isBusy, true)) {}
+    ~Turn() {
+        m_runtime.m_isBusy = m_wasBusy;
+        current = m_before;
+    }
+    Turn(const Turn&) = delete;
+    Turn& operator=(const Turn&) = delete;
+
+private:
+    Runtime& m_runtime;
+    Runtime* const m_before;
+    const bool m_wasBusy;
+};
 
 Runtime::Runtime(Surroundings given)
     : m_time(given.time ? std::move(given.time) : std::make_unique<MachineTime>()),
@@ -124,7 +132,7 @@ Runtime::~Runtime() {
 void Runtime::Step() {
     if (m_paused || m_hasQuit)
         return;
-    const Turn turn(this);
+    const Turn turn(*this);
     LookAtClock();
 
     m_resources->Arrive();
@@ -185,7 +193,7 @@ void Runtime::StepPhysics() {
 void Runtime::Pause(bool paused) {
     if (paused == m_paused || m_hasQuit)
         return;
-    const Turn turn(this);
+    const Turn turn(*this);
     if (!paused)
         m_clock.m_now = m_time->Read();
     m_paused = paused;
@@ -203,7 +211,7 @@ void Runtime::AskToQuit(int exitCode) {
 void Runtime::Quit() {
     if (m_hasQuit)
         return;
-    const Turn turn(this);
+    const Turn turn(*this);
     Keep<Web>().End();  // unsent data is still stored by whoever sent it
     m_life->EachComponent(m_scenes->AllRoots(), [](Component& component) { component.Quitting(); });
     // Last hooks may create new objects, which must be destroyed too. The limit stops hooks that always do
@@ -216,9 +224,16 @@ void Runtime::Quit() {
     m_life->EndAll();
     m_jobs->End();  // results that arrive now are dropped
     m_kept.clear();
-    if (m_store)
-        m_store->Flush();
+    if (m_store && !m_store->Flush())
+        AskToQuit(1);
     m_hasQuit = true;
+}
+
+void Runtime::Save() {
+    if (m_isBusy)
+        GetStore().SaveFrame();
+    else
+        GetStore().Flush();
 }
 
 Folders& Runtime::GetFolders() {

@@ -63,6 +63,8 @@ public:
     void Step();  // runs one frame
     void Pause(bool paused);
     void Quit();  // calls the quit hooks, destroys everything, then flushes the store
+    // Stores what has changed: at once, or from within a hook as soon as the frame has ended.
+    void Save();
 
     // Asks the main loop to end after this frame. The first code other than 0 becomes the program's exit
     // code.
@@ -110,6 +112,7 @@ public:
 
 private:
     friend std::shared_ptr<Logger> LoggerOfThread();
+    class Turn;
 
     template <class T>
     static const void* KeyOfKept() {
@@ -126,6 +129,7 @@ private:
     Clock m_clock;
     double m_physicsTime = 0.0;
     bool m_headless = false, m_paused = false, m_hasQuit = false, m_askedToQuit = false;
+    bool m_isBusy = false;  // hooks are running
     int m_exitCode = 0;
     std::map<std::string, double> m_reported;  // what was reported within the last second, and when
 

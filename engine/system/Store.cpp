@@ -1,14 +1,10 @@
 #include "engine/system/Store.h"
 
-#include "engine/base/Error.h"
 #include "engine/system/Logger.h"
 
 #include <fmt/format.h>
-#include <sqlite3.h>
 
 #include <chrono>
-#include <filesystem>
-#include <limits>
 #include <utility>
 
 namespace Engine {
@@ -18,75 +14,15 @@ using namespace std::chrono_literals;
 
 constexpr auto BetweenWrites = 500ms;
 
-// Copies the database's message, which is only valid until the statement is destroyed.
-class DatabaseError : public Error {
-public:
-    DatabaseError(int reason, const char* text) : Error(text), m_reason(reason & 0xFF) {}
-    explicit DatabaseError(sqlite3* database)
-        : DatabaseError(sqlite3_errcode(database), sqlite3_errmsg(database)) {}
-
-    bool IsInUse() const { return m_reason == SQLITE_BUSY || m_reason == SQLITE_LOCKED; }
-    // SQLITE_ERROR means that the database is intact but not ours.
-    bool IsDamaged() const {
-        return m_reason == SQLITE_CORRUPT || m_reason == SQLITE_NOTADB || m_reason == SQLITE_ERROR;
-    }
-
-private:
-    int m_reason;
-};
-
-// A prepared statement, finalised at the end of its scope.
-class Statement {
-public:
-    Statement(sqlite3* database, const char* text) {
-        if (sqlite3_prepare_v2(database, text, -1, &m_statement, nullptr) != SQLITE_OK)
-            throw DatabaseError(database);
-    }
-    ~Statement() { sqlite3_finalize(m_statement); }
-    Statement(const Statement&) = delete;
-    Statement& operator=(const Statement&) = delete;
-
-    sqlite3_stmt* Get() const { return m_statement; }
-    void Bind(int place, std::string_view text) {
-        sqlite3_bind_text(m_statement, place, text.data(), static_cast<int>(text.size()), SQLITE_TRANSIENT);
-    }
-    bool Step() {  // returns whether there is a row
-        const int result = sqlite3_step(m_statement);
-        if (result != SQLITE_ROW && result != SQLITE_DONE)
-            throw DatabaseError(sqlite3_db_handle(m_statement));
-        return result == SQLITE_ROW;
-    }
-    void Reset() { sqlite3_reset(m_statement); }
-    std::string Text(int column) const {
-        const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(m_statement, column));
-        return {text ? text : "", static_cast<std::size_t>(sqlite3_column_bytes(m_statement, column))};
-    }
-
-private:
-    sqlite3_stmt* m_statement = nullptr;
-};
-
-// Renames the file instead of deleting it, so that it can be repaired.
-void SetAside(const std::string& path) {
-    for (const char* part : {"", "-journal", "-wal", "-shm"}) {
-        std::error_code error;
-        std::filesystem::rename(path + part, path + ".damaged" + part, error);
-    }
-}
-
 }  // namespace
 
-Store::Store(const std::string& path, Logger& logger) : m_logger(logger) {
-    std::filesystem::create_directories(std::filesystem::path(path).parent_path());
-    if (!Open(path)) {
-        m_logger.Write(
-            LogLevel::Warning,
-            fmt::format(
-                "The stored progress in {} is damaged. It is kept as {}.damaged, and the game begins anew",
-                path, path));
-        SetAside(path);
-        if (!Open(path))
-            throw Error(fmt::format("The player's progress cannot be stored in {}", path));
+Store::Store(const std::string& path, Logger& logger)
+    : m_logger(logger), m_file(path), m_values(m_file.TakeValues()) {
+    if (!m_file.SetAside().empty()) {
+        Tell(
+            fmt::format("Your saved progress was damaged, so the game begins anew.\n"
+                        "The damaged file is kept as {}",
+                        m_file.SetAside()));
     }
     m_writer = std::thread(&Store::KeepWriting, this);
 }
@@ -99,57 +35,6 @@ Store::~Store() {
     m_hasChanges.notify_all();
     m_writer.join();
     Flush();
-    sqlite3_close(m_database);
-}
-
-bool Store::Open(const std::string& path) {
-    try {
-        if (sqlite3_open(path.c_str(), &m_database) != SQLITE_OK)
-            throw DatabaseError(m_database);
-        Run("PRAGMA locking_mode = EXCLUSIVE");
-        // Avoids a permanent second file, which could get lost.
-        Run("PRAGMA journal_mode = TRUNCATE");
-        Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, value) WITHOUT ROWID");
-        Load();
-        return true;
-    } catch (const DatabaseError& error) {
-        sqlite3_close(std::exchange(m_database, nullptr));
-        m_values.clear();
-        if (error.IsInUse())
-            throw Error(fmt::format("The game already runs with the progress in {}", path));
-        if (!error.IsDamaged())
-            throw Error(fmt::format("The player's progress in {} cannot be opened: {}", path, error.what()));
-        return false;
-    }
-}
-
-void Store::Load() {
-    Statement check(m_database, "PRAGMA quick_check(1)");
-    if (!check.Step() || check.Text(0) != "ok")
-        throw DatabaseError(SQLITE_CORRUPT, check.Text(0).c_str());
-    Statement all(m_database, "SELECT key, value FROM entries");
-    while (all.Step()) {
-        Value& value = m_values[all.Text(0)];
-        switch (sqlite3_column_type(all.Get(), 1)) {
-            case SQLITE_INTEGER:
-                value = sqlite3_column_int(all.Get(), 1);
-                break;
-            case SQLITE_FLOAT:
-                value = static_cast<float>(sqlite3_column_double(all.Get(), 1));
-                break;
-            case SQLITE_NULL:  // SQLite stores NaN as null
-                value = std::numeric_limits<float>::quiet_NaN();
-                break;
-            default:
-                value = all.Text(1);
-                break;
-        }
-    }
-}
-
-void Store::Run(const char* statement) {
-    if (sqlite3_exec(m_database, statement, nullptr, nullptr, nullptr) != SQLITE_OK)
-        throw DatabaseError(m_database);
 }
 
 // ---- Reading and writing
@@ -246,12 +131,12 @@ void Store::SaveFrame() {
     m_savesFrame = true;
 }
 
-void Store::Flush() {
+bool Store::Flush() {
     {
         const std::lock_guard lock(m_mutex);
         Collect();
     }
-    WriteChanges();
+    return WriteChanges();
 }
 
 void Store::KeepWriting() {
@@ -268,51 +153,54 @@ void Store::KeepWriting() {
     }
 }
 
-void Store::WriteChanges() {
-    const std::lock_guard database(m_databaseMutex);
-    Changes changes;
+bool Store::WriteChanges() {
+    const std::lock_guard file(m_fileMutex);
+    StoreFile::Changes changes;
     {
         const std::lock_guard lock(m_mutex);
         changes.swap(m_toWrite);
     }
     if (changes.empty())
-        return;
+        return true;
     try {
-        WriteToDatabase(changes);
+        m_file.Write(changes);
         m_isFailing = false;
     } catch (const std::exception& error) {
-        sqlite3_exec(m_database, "ROLLBACK", nullptr, nullptr, nullptr);
-        HasFailed(error.what());
-        const std::lock_guard lock(m_mutex);
-        m_toWrite.merge(changes);  // retried with the next write, unless changed again since
-    }
-}
-
-void Store::WriteToDatabase(const Changes& changes) {
-    Run("BEGIN");
-    Statement set(m_database, "INSERT OR REPLACE INTO entries VALUES (?1, ?2)");
-    Statement remove(m_database, "DELETE FROM entries WHERE key = ?1");
-    for (const auto& [key, value] : changes) {
-        Statement& statement = value ? set : remove;
-        statement.Bind(1, key);
-        if (value) {
-            if (const auto* number = std::get_if<std::int32_t>(&*value))
-                sqlite3_bind_int(set.Get(), 2, *number);
-            else if (const auto* real = std::get_if<float>(&*value))
-                sqlite3_bind_double(set.Get(), 2, *real);
-            else
-                set.Bind(2, std::get<std::string>(*value));
+        {
+            const std::lock_guard lock(m_mutex);
+            m_toWrite.merge(changes);  // retried with the next write, unless changed again since
         }
-        statement.Step();
-        statement.Reset();
+        // A full disk fails twice a second, but the player is only told once.
+        if (!std::exchange(m_isFailing, true)) {
+            Tell(
+                fmt::format("Your progress cannot be saved: {}.\n"
+                            "The game keeps trying. If you close it before that succeeds, you lose what you "
+                            "do from now on.",
+                            error.what()));
+        }
     }
-    Run("COMMIT");
+    return !m_isFailing;
 }
 
-// A full disk fails twice a second, but the player is only told once.
-void Store::HasFailed(const std::string& reason) {
-    if (!std::exchange(m_isFailing, true))
-        m_logger.Write(LogLevel::Error, fmt::format("The progress could not be stored: {}", reason));
+void Store::KeepCopy() {
+    const std::lock_guard file(m_fileMutex);
+    Tell(
+        fmt::format("Your saved progress does not fit this version of the game, which begins anew.\n"
+                    "A copy is kept as {}",
+                    m_file.Copy()));
+}
+
+void Store::Tell(const std::string& news) {
+    m_logger.Write(LogLevel::Error, news);
+    const std::lock_guard lock(m_mutex);
+    if (!m_news.empty())
+        m_news += "\n\n";
+    m_news += news;
+}
+
+std::string Store::TakeNews() {
+    const std::lock_guard lock(m_mutex);
+    return std::exchange(m_news, {});
 }
 
 }  // namespace Engine

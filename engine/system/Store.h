@@ -1,17 +1,14 @@
 #pragma once
 
+#include "engine/system/StoreFile.h"
+
 #include <condition_variable>
 #include <cstdint>
-#include <map>
 #include <mutex>
-#include <optional>
 #include <set>
 #include <string>
 #include <string_view>
 #include <thread>
-#include <variant>
-
-struct sqlite3;
 
 namespace Engine {
 
@@ -23,8 +20,8 @@ class Logger;
 // reading it as another type returns the default, and writing another type replaces it.
 class Store {
 public:
-    // An unreadable file is moved aside with a warning, and the store starts empty. Throws when another
-    // running game uses the file.
+    // A damaged file is set aside, and the store starts empty. Throws an Error for the player when another
+    // game uses the folder, or when the file cannot be written.
     Store(const std::string& path, Logger& logger);
     ~Store();
     Store(const Store&) = delete;
@@ -44,34 +41,34 @@ public:
 
     void EndFrame();   // changes up to now are saved together
     void SaveFrame();  // the current frame is saved as soon as it has ended
-    void Flush();      // returns when everything up to now is on disk; only between frames
+    // Returns when everything up to now is on disk, or false when it cannot be stored. Only between frames.
+    bool Flush();
+
+    void KeepCopy();         // of what is on disk, before it is deleted for good
+    std::string TakeNews();  // what the player should know about the progress; empty: nothing new
 
 private:
-    using Value = std::variant<std::int32_t, float, std::string>;
-    using Changes = std::map<std::string, std::optional<Value>>;  // empty value: deleted
+    using Value = StoreFile::Value;
 
     void Set(std::string_view key, Value value);
     void Changed(std::string_view key);
-    void Collect();                      // m_mutex must be locked
-    bool Open(const std::string& path);  // false: damaged
-    void Load();
-    void WriteChanges();
+    void Collect();  // m_mutex must be locked
+    bool WriteChanges();
     void KeepWriting();
-    void WriteToDatabase(const Changes& changes);
-    void Run(const char* statement);
-    void HasFailed(const std::string& reason);
+    void Tell(const std::string& news);
 
     Logger& m_logger;
-    sqlite3* m_database = nullptr;
-    std::mutex m_databaseMutex;  // always locked before m_mutex
-    bool m_isFailing = false;    // the last write failed
+    StoreFile m_file;
+    std::mutex m_fileMutex;    // always locked before m_mutex
+    bool m_isFailing = false;  // the last write failed
 
     mutable std::mutex m_mutex;  // protects everything below
-    std::map<std::string, Value, std::less<>> m_values;
+    StoreFile::Values m_values;
     std::set<std::string, std::less<>> m_changes;  // in the current frame
-    Changes m_toWrite;                             // from finished frames
-    bool m_savesFrame = false;                     // the current one, without waiting
-    bool m_isUrgent = false;                       // m_toWrite contains such a frame
+    StoreFile::Changes m_toWrite;                  // from finished frames
+    std::string m_news;
+    bool m_savesFrame = false;  // the current one, without waiting
+    bool m_isUrgent = false;    // m_toWrite contains such a frame
     std::condition_variable m_hasChanges;
     bool m_ending = false;
     std::thread m_writer;

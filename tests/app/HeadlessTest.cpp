@@ -102,6 +102,17 @@ TEST(Headless, AFullDiskIsFoundBeforeTheGameBegins) {
     EXPECT_THROW(Game::HeadlessTime(data.Path()), std::system_error);
 }
 
+TEST(Headless, AGameThatCouldNotStoreItsProgressHasFailed) {
+    TestGame game;
+    game.Run(1s);
+    {
+        const FullDisk full;
+        game.Runtime().Quit();
+    }
+    EXPECT_EQ(game.Runtime().ExitCode(), 1);
+    EXPECT_EQ(game.TakeFaults().size(), 1u);
+}
+
 TEST(Headless, TwoGamesDoNotShareTheirProgress) {
     TestGame game;
     for (const bool hasWindow : {false, true}) {

@@ -97,6 +97,16 @@ TEST_F(Storage, DoublesKeepEveryDigitAndNeverBecomeNonsense) {
     EXPECT_EQ(save.GetDouble("value", 7.0), 7.0) << "stored as something else";
 }
 
+TEST_F(Storage, SavingBetweenFramesIsDoneWhenItReturns) {
+    auto& save = Engine::CreateObject("Save").Add<SaveGameManager>();
+    save.SetInt("cars", 7);
+    save.Save();
+    // A killed game leaves its file as it is at this moment.
+    std::filesystem::create_directory(folder.Path() / "killed");
+    std::filesystem::copy_file(folder.Path() / "data/progress", folder.Path() / "killed/progress");
+    EXPECT_EQ(Engine::Store(folder.Path() / "killed/progress", game->GetLogger()).GetInt("cars"), 7);
+}
+
 TEST_F(Storage, SwitchesAndOlderKeys) {
     auto& save = Engine::CreateObject("Save").Add<SaveGameManager>();
     EXPECT_TRUE(save.GetBoolean("on", true));

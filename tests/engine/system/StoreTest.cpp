@@ -88,11 +88,14 @@ TEST_F(StoreTest, KeepsEachValueWithItsType) {
     EXPECT_EQ(store.GetInt("cars"), 7);
 }
 
-TEST_F(StoreTest, SetsADamagedFileAside) {
+TEST_F(StoreTest, KeepsEveryDamagedFileAndTellsWhere) {
     const struct {
         const char* damage;
         std::streamoff from, size;
-    } cases[] = {{"no database at all", 0, 5000}, {"a lost page", 4096, 4096}, {"scratches", 12300, 2000}};
+        std::string name;
+    } cases[] = {{"no database at all", 0, 5000, "/progress.damaged"},
+                 {"a lost page", 4096, 4096, "/progress.damaged-2"},
+                 {"scratches", 12300, 2000, "/progress.damaged-3"}};
     for (const auto& one : cases) {
         SCOPED_TRACE(one.damage);
         {
@@ -104,22 +107,61 @@ TEST_F(StoreTest, SetsADamagedFileAside) {
         file.seekp(one.from).write(std::string(5000, 'x').data(), one.size);
         file.close();
 
-        testing::internal::CaptureStderr();
         Store store(Path(), logger);
-        EXPECT_NE(testing::internal::GetCapturedStderr().find("is damaged. It is kept as"),
-                  std::string::npos);
+        EXPECT_NE(store.TakeNews().find(one.name), std::string::npos);
         EXPECT_FALSE(store.HasKey("car 0"));
-        EXPECT_GT(std::filesystem::file_size(Path() + ".damaged"), 5000u);
         store.SetInt("cars", 1);
-        store.Flush();
     }
+    std::filesystem::resize_file(Path(), 0);
+    EXPECT_NE(Store(Path(), logger).TakeNews().find("/progress.damaged-4"), std::string::npos);
+    for (const auto& one : cases)
+        EXPECT_GT(std::filesystem::file_size(folder.Path() / one.name.substr(1)), 5000u);
+    EXPECT_EQ(Store(Path(), logger).TakeNews(), "");
 }
 
-TEST_F(StoreTest, BelongsToOneGameAtATime) {
+TEST_F(StoreTest, CopiesWhatIsDeletedForGood) {
     Store store(Path(), logger);
     store.SetInt("cars", 7);
     store.Flush();
+    for (const char* name : {"progress.old", "progress.old-2"}) {
+        store.KeepCopy();
+        EXPECT_NE(store.TakeNews().find(name), std::string::npos);
+        std::filesystem::create_directory(folder.Path() / "other");
+        std::filesystem::copy_file(folder.Path() / name, folder.Path() / "other" / name);
+        EXPECT_EQ(Store(folder.Path() / "other" / name, logger).GetInt("cars"), 7);
+    }
+}
+
+// Two games may start at the same moment, before either has stored anything.
+TEST_F(StoreTest, BelongsToOneGameAtATime) {
+    for (int start = 0; start < 2; ++start) {
+        const Store store(Path(), logger);
+        EXPECT_THROW(Store(Path(), logger), Error);
+    }
+}
+
+TEST_F(StoreTest, DoesNotOpenWhatItCannotWrite) {
+    {
+        const Harness::FullDisk full;
+        EXPECT_THROW(Store(Path(), logger), Error);
+    }
+    Store(Path(), logger).SetInt("cars", 7);
+    {
+        const Harness::FullDisk full;
+        EXPECT_THROW(Store(Path(), logger), Error);
+    }
+    constexpr std::streamoff WriteVersion = 18;  // a newer one than SQLite knows makes the file read-only
+    const auto mark = [&](char version) {
+        std::fstream(Path(), std::ios::binary | std::ios::in | std::ios::out)
+            .seekp(WriteVersion)
+            .put(version);
+    };
+    mark(3);
     EXPECT_THROW(Store(Path(), logger), Error);
+    mark(1);
+    Store store(Path(), logger);
+    EXPECT_EQ(store.GetInt("cars"), 7);
+    EXPECT_EQ(store.TakeNews(), "");
 }
 
 TEST_F(StoreTest, TriesAFailedWriteAgainAndTellsOnce) {
@@ -130,11 +172,14 @@ TEST_F(StoreTest, TriesAFailedWriteAgainAndTellsOnce) {
         store.SetInt("cars", 7);
         {
             const Harness::FullDisk full;
-            store.Flush();
+            EXPECT_FALSE(store.Flush());
+            EXPECT_NE(store.TakeNews(), "");
             store.SetInt("trucks", 1);
-            store.Flush();
+            EXPECT_FALSE(store.Flush());
+            EXPECT_EQ(store.TakeNews(), "");
         }
         EXPECT_EQ(faults->Take().size(), 1u);
+        EXPECT_TRUE(store.Flush());
         store.SetInt("trucks", 2);
     }
     const Store store(Path(), logger);
@@ -152,7 +197,7 @@ TEST_F(StoreTest, LosesAtMostASecondWhenTheGameIsKilled) {
     };
     std::vector<Game> games(10);
     for (Game& game : games)
-        game.path = Path() + std::to_string(&game - games.data());
+        game.path = folder.Path() / std::to_string(&game - games.data()) / "progress";
     Random random(7);
     for (int round = 0; round < 6; ++round) {
         for (Game& game : games) {
