@@ -193,12 +193,7 @@ Engine::SceneObject& TestGame::Find(const std::string& scene, const std::string&
 }
 
 std::vector<std::string> TestGame::TakeFaults() {
-    std::vector<std::string> faults = m_faults->Take();
-    // Ignores the expected message of a new player's first start, that it clears the store.
-    std::erase_if(faults, [](const std::string& fault) {
-        return fault.find("*** Resetting Prefs [0.5 Data Refactor]") != std::string::npos;
-    });
-    return faults;
+    return m_faults->Take();
 }
 
 }  // namespace Harness

@@ -6,6 +6,7 @@
 #include "engine/objects/Objects.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/system/Device.h"
+#include "engine/system/Links.h"
 #include "engine/system/Store.h"
 #include "idle/balancing/YardRows.h"
 #include "idle/configuration/RuntimeConfiguration.h"
@@ -116,6 +117,25 @@ TEST(Start, ARestartKeepsTheSaveStoreAndMakesTheRestAnew) {
     EXPECT_EQ(store->GetDouble("Balance"), 1e17 / 3.0);
 }
 
+TEST(Start, ANewPlayerKeepsWhatTheFirstStartHasStored) {
+    StartedGame game;
+    EXPECT_TRUE(game.Runtime().GetStore().HasKey("IdleGameManager_FirstLaunchDay"));
+    EXPECT_EQ(game.Runtime().GetStore().TakeNews(), "");
+}
+
+TEST(Start, ProgressThatIsTooOldIsCopiedBeforeItIsDeleted) {
+    StartedGame game;
+    Engine::Store& store = game.Runtime().GetStore();
+    store.SetInt("Cars before", 7);
+    store.DeleteKey("[0.5 Data Refactor] Force Pref Reset");
+    game.Quit();
+    game.Start();
+    game.WaitForYard();
+    EXPECT_FALSE(game.Runtime().GetStore().HasKey("Cars before"));
+    EXPECT_NE(game.Runtime().GetStore().TakeNews().find("progress.old"), std::string::npos);
+    EXPECT_EQ(game.TakeFaults().size(), 2u);  // what is deleted, and where the copy is
+}
+
 // Loading stops, and the player can read the reason.
 TEST(Start, AFailureStaysOnTheScreen) {
     const std::map<std::string, std::string> broken[] = {
@@ -212,6 +232,20 @@ TEST(Start, AFailureCanBeReported) {
     game.Runtime().GetInput().Release(middle);
     game.Run(1s);
     EXPECT_TRUE(isReported);
+}
+
+TEST(Start, TheReportNamesTheFirstCause) {
+    TestGame game({.content = {{"scenes/yard.json", "{"}}});
+    std::string mail;
+    game.Runtime().GetLinks().SetOpener([&](const std::string& address) {
+        mail = address;
+        return true;
+    });
+    game.Run(3s);
+    EXPECT_FALSE(game.TakeFaults().empty());
+    game.Tap("BootError/Button");
+    for (const char* part : {"on%20Linux", "InvalidOperation", "yard.json"})
+        EXPECT_NE(mail.find(part), std::string::npos) << mail;
 }
 
 TEST(Start, TheSessionHasBalancingDataOfItsOwn) {

@@ -10,6 +10,7 @@
 #include "engine/system/Culture.h"
 #include "engine/system/Store.h"
 #include "idle/balancing/YardRows.h"
+#include "idle/start/IdleTemplateInitialiser.h"
 #include "menus/stations/GameMenuController.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 #include "yard/camera/DragCameraController.h"
@@ -28,6 +29,12 @@ namespace Game {
 
 namespace {
 constexpr std::string_view PrefResetKey = "[0.5 Data Refactor] Force Pref Reset";
+}
+
+void IdleGameManager::OnInitialise() {
+    IdleTemplateGameManager::OnInitialise();
+    if (TemplateInitialiser()->FirstSession())  // a new player has nothing from an older version
+        Current().GetStore().SetInt(PrefResetKey, 1);
 }
 
 void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IAssetHandle>& parentHandle) {
@@ -52,6 +59,7 @@ void IdleGameManager::ForgetOldVersion() {
     if (store.HasKey(PrefResetKey))
         return;
     DebugLogging::LogError<IdleGameManager>(fmt::format("<b>*** Resetting Prefs {} ***</b>", PrefResetKey));
+    store.KeepCopy();
     WipePreferences();
     store.SetInt(PrefResetKey, 1);
 }

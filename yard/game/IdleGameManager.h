@@ -119,6 +119,7 @@ public:
     void ClearCraftingWarehouse();    // the store of parts
     void MenuCooldown() { showingStationMenu = false; }
 
+    void OnInitialise() override;
     void OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IAssetHandle>& parentHandle) override;
     void OnPause(bool paused) override;
     void OnDeactivate() override;
