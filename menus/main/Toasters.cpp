@@ -43,6 +43,7 @@ void IdleTemplateGameManager::MainMenuPanel::HideToasterOrder() {
     PanelData->toasterOrderToggle->SetCurrentBooleanState(false);
 }
 
+// A game without toasters calls this in every frame, so that none stays open.
 void IdleTemplateGameManager::MainMenuPanel::HideToaster() {
     PanelData->toasterLayout->expanded.SetValue(false);
     PanelData->toasterNextCarToggle->SetCurrentBooleanState(false);

@@ -7,7 +7,6 @@
 #include "engine/system/Store.h"
 #include "idle/balancing/MetaDataStorageIdleGlobals.h"
 #include "idle/balancing/YardRows.h"
-#include "idle/saves/TemplateSaveGameManager.h"
 #include "yard/camera/DragCameraController.h"
 #include "yard/cars/Car.h"
 #include "yard/crafting/CraftWorker.h"
@@ -69,30 +68,28 @@ void DataManager::Init(IdleGameManager& gameManager) {
             breaker->Lock();
         }
     }
-    m_lastOrderTime = LocalTicks::Read(gameManager.GetSaveGameManager()->GetString(LastOrderTimeKey, "0"));
+    m_lastOrderTime = LocalTicks::Read(Current().GetStore().GetString(LastOrderTimeKey, "0"));
     UpdateExtension();
 }
 
 // ---- Stations
 
+std::vector<Ref<Station>> DataManager::Stations() const {
+    std::vector<Ref<Station>> stations{carParkStation, compactorsStation, ordersStation, rawWarehouse,
+                                       partWarehouse};
+    stations.insert(stations.end(), m_ExtractionStations.begin(), m_ExtractionStations.end());
+    stations.insert(stations.end(), craftingStations.begin(), craftingStations.end());
+    stations.insert(stations.end(), breakers.begin(), breakers.end());
+    std::erase(stations, nullptr);
+    return stations;
+}
+
 Station* DataManager::GetStation(AreaId areaId) const {
-    const auto fits = [&](const auto& station) { return station && station->areaID == areaId; };
-    if (fits(carParkStation))
-        return carParkStation.Get();
-    for (const Ref<Station>& station :
-         {compactorsStation, Ref<Station>(ordersStation), rawWarehouse, partWarehouse}) {
-        if (fits(station))
+    for (const Ref<Station>& station : Stations()) {
+        if (station->areaID == areaId)
             return station.Get();
     }
-    const auto find = [&](const auto& stations) -> Station* {
-        const auto found = std::ranges::find_if(stations, fits);
-        return found == stations.end() ? nullptr : found->Get();
-    };
-    if (Station* extractor = find(m_ExtractionStations))
-        return extractor;
-    if (Station* workshop = find(craftingStations))
-        return workshop;
-    return find(breakers);
+    return nullptr;
 }
 
 Station* DataManager::GetStation(MaterialType materialType) const {
@@ -269,13 +266,13 @@ double DataManager::CurrentOrderTime() const {
 
 void DataManager::SetLastOrderTime(std::int64_t ticks) {
     m_lastOrderTime = ticks;
-    SaveGameManager& store = *m_GameManager->GetSaveGameManager();
+    Store& store = Current().GetStore();
     if (ticks <= 0) {
         store.DeleteKey(LastOrderTimeKey);
     } else {
         store.SetString(LastOrderTimeKey, std::to_string(ticks));
     }
-    store.Save();
+    store.SaveFrame();
 }
 
 void DataManager::Frame() {

@@ -69,7 +69,8 @@ public:
 
     // ---- Stations. Null when missing.
 
-    Station* GetStation(AreaId areaId) const;  // does not find the crane
+    std::vector<Ref<Station>> Stations() const;  // all except the crane
+    Station* GetStation(AreaId areaId) const;    // one of these
     Station* GetStation(MaterialType materialType) const;
     ExtractionStation* GetExtractionStation(MaterialType materialType) const;
     int GetRelativeIndex(const Station& station) const;  // among stations of the same kind

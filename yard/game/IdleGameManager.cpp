@@ -108,6 +108,7 @@ void IdleGameManager::TurnedOff() {
     IdleTemplateGameManager::TurnedOff();
 }
 
+// The yard shows its cars and orders at their stations, so the template's toasters never stay open.
 void IdleGameManager::Frame() {
     IdleTemplateGameManager::Frame();
     if (m_Initialised)
@@ -167,13 +168,11 @@ float IdleGameManager::GetDeliveryRate() const {
     return static_cast<float>(Culture::Invariant().ReadNumber(name).value_or(0.0));
 }
 
+// The first crew is there from the start and never bought.
 double IdleGameManager::Volume() const {
-    int bought = 0;
-    for (const AreaId area :
-         {AreaId::Area_Extractor_Metal, AreaId::Area_Extractor_Plastic, AreaId::Area_Extractor_Glass,
-          AreaId::Area_Extractor_Textiles, AreaId::Area_Extractor_Electronics})
-        bought += IsBought(area);
-    return std::max(bought, 1);
+    const auto bought = std::ranges::count_if(ExtractorModifiers(),
+                                              [this](const auto& crew) { return IsBought(crew->areaId); });
+    return std::max(static_cast<double>(bought), 1.0);
 }
 
 void IdleGameManager::ToasterOrderClicked() {

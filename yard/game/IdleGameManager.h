@@ -32,7 +32,8 @@ class Station;
 // The scrap yard's game manager: sets up the yard, stores its state, and carries out the player's decisions.
 class IdleGameManager : public IdleTemplateGameManager {
 public:
-    Ref<DataManager> dataManager;     // null until the yard has loaded
+    // The registry of the yard; null until it has loaded. The texts have another manager: GetDataManager().
+    Ref<DataManager> dataManager;
     bool showingStationMenu = false;  // the camera ignores taps while this is set
 
     const Ref<DragCameraController>& CameraController() const { return m_CameraController; }

@@ -1,3 +1,4 @@
+#include "engine/classes/CountOf.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"
@@ -25,8 +26,8 @@ namespace Game {
 
 namespace {
 
-constexpr int NumberOfMaterials = 6;
-constexpr int FirstBoughtArea = 6, LastBoughtArea = 18;  // all others are available from the start
+constexpr int NumberOfMaterials = static_cast<int>(CountOf<MaterialType>());
+constexpr AreaId LastFreeArea = AreaId::Area_Extractor_Rubber;  // up to here, all are open from the start
 constexpr std::string_view RawKey = "WarehouseMaterials_{}";
 constexpr std::string_view PartKey = "WarehouseParts_{}";
 constexpr std::string_view OfflineKey = "ExtractorOffline_{}";
@@ -123,11 +124,10 @@ void IdleGameManager::ClearCraftingWarehouse() {
 }
 
 void IdleGameManager::LoadStorageData() {
-    for (int area = FirstBoughtArea; area <= LastBoughtArea; ++area) {
-        Station* station = dataManager->GetStation(static_cast<AreaId>(area));
-        if (!station)
+    for (const Ref<Station>& station : dataManager->Stations()) {
+        if (station->areaID <= LastFreeArea)
             continue;
-        const bool isFirstBreaker = station == dataManager->breakers.front().Get();
+        const bool isFirstBreaker = station == dataManager->breakers.front();
         if (isFirstBreaker || IsBought(station->areaID)) {
             station->Unlock();
         } else {

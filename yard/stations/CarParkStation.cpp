@@ -1,7 +1,7 @@
 #include "yard/stations/CarParkStation.h"
 
 #include "engine/running/Runtime.h"
-#include "idle/saves/TemplateSaveGameManager.h"
+#include "engine/system/Store.h"
 #include "yard/cars/Car.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/stations/CarLot.h"
@@ -23,11 +23,11 @@ void CarParkStation::Init(IdleGameManager& gameManager) {
 }
 
 bool CarParkStation::CarTappedAtLeastOnce() const {
-    return m_GameManager->GetSaveGameManager()->GetBoolean(CarTappedKey);
+    return Current().GetStore().GetInt(CarTappedKey) != 0;
 }
 
 void CarParkStation::SetCarTappedAtLeastOnce() {
-    m_GameManager->GetSaveGameManager()->SetBoolean(CarTappedKey, true);
+    Current().GetStore().SetInt(CarTappedKey, 1);
 }
 
 CarLot* CarParkStation::GetLot(int lot) const {
