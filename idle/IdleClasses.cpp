@@ -8,6 +8,7 @@
 #include "idle/balancing/OpportunityRows.h"
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/balancing/UpgradeRows.h"
+#include "idle/balancing/UpgradeTable.h"
 #include "idle/balancing/YardRows.h"
 #include "idle/configuration/ConfigurationDataStorageProject.h"
 #include "idle/configuration/RuntimeConfiguration.h"
@@ -40,29 +41,8 @@ void RegisterIdleClasses(Classes& classes) {
     classes.Add<MetaDataStorageIdleUpgrade>();
     classes.Add<MetaDataStorageIdleRate>();
     classes.Add<MetaDataStorageIdleCapacity>();
-    classes.Add<MetaDataStorageIdleProduct>();
-    classes.Add<MetaDataStorageIdleInputRate>();
-    classes.Add<MetaDataStorageIdleInputCapacity1>();
-    classes.Add<MetaDataStorageIdleInputCapacity2>();
-    classes.Add<MetaDataStorageIdleProcessingRate>();
-    classes.Add<MetaDataStorageIdleProcessingCapacity1>();
-    classes.Add<MetaDataStorageIdleProcessingCapacity2>();
-    classes.Add<MetaDataStorageIdleOutputRate>();
-    classes.Add<MetaDataStorageIdleOutputCapacity1>();
-    classes.Add<MetaDataStorageIdleOutputCapacity2>();
-    classes.Add<MetaDataStorageIdleDeliveryRate>();
-    classes.Add<MetaDataStorageIdleDeliveryCapacity1>();
-    classes.Add<MetaDataStorageIdleDeliveryCapacity2>();
-    classes.Add<MetaDataStorageIdleCraneRate>();
-    classes.Add<MetaDataStorageIdleCarLotCapacity>();
-    classes.Add<MetaDataStorageIdleStorage1>();
-    classes.Add<MetaDataStorageIdleStorage2>();
-    classes.Add<MetaDataStorageIdleExtractionRate1>();
-    classes.Add<MetaDataStorageIdleOrdersRate>();
-    classes.Add<MetaDataStorageIdleOffersRate>();
-    classes.Add<MetaDataStorageIdleBreakerCapacity>();
-    classes.Add<MetaDataStorageIdleExtractorCapacity>();
-    classes.Add<MetaDataStorageIdleWorkshopQueueCapacity>();
+    for (const UpgradeTable::Line& upgrade : UpgradeTable::Lines())
+        upgrade.registerRows(classes);
 
     classes.Add<MetaDataStorageIdleModifier>();
     classes.Add<MetaDataStorageIdleWorld>();
@@ -92,7 +72,6 @@ void RegisterIdleClasses(Classes& classes) {
     classes.Add<MetaDataStorageIdleOrdersGlobals>();
     classes.Add<MetaDataStorageIdleWorkshopsController>();
     classes.Add<MetaDataStorageIdleBreakerModifiers>();
-    classes.Add<MetaDataStorageIdleExtractorModifiers>();
     classes.Add<MetaDataStorageIdleWorkshopModifiers>();
 
     classes.Add<MetaDataStorageNodeTemplate>();

@@ -1,6 +1,7 @@
 #include "engine/classes/Value.h"
 #include "idle/balancing/ModifierRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/economy/StoredProgress.h"
 
 #include <fmt/format.h>
 
@@ -10,18 +11,9 @@
 
 namespace Template {
 
-IdleTemplateGameManager::WorldBalances& IdleTemplateGameManager::BalancesOf(int world) const {
-    WorldBalances& balances = m_balances[world];
-    if (balances.currency.Key().empty()) {
-        balances.currency = StoredValue<double>(GetCurrencyKey(world));
-        balances.deferredCurrency = StoredValue<double>(GetDeferredCurrencyKey(world));
-        balances.bankCurrency = StoredValue<double>(GetBankCurrencyKey(world));
-    }
-    return balances;
-}
+namespace {
 
-void IdleTemplateGameManager::Change(StoredValue<double>& balance, double value,
-                                     const Event<double, double>* hasChanged) {
+void Change(StoredValue<double>& balance, double value, const Event<double, double>* hasChanged) {
     if (!std::isfinite(value))
         throw ArgumentError(fmt::format("A balance cannot become {}", Value(value).Text()));
     if (balance.IsKnown() && balance.Get(0.0) == value)
@@ -32,37 +24,39 @@ void IdleTemplateGameManager::Change(StoredValue<double>& balance, double value,
         (*hasChanged)(old, value);
 }
 
+}  // namespace
+
 double IdleTemplateGameManager::Currency() const {
     const int world = World();
-    return BalancesOf(world).currency.Get(GetStartingCurrency(world));
+    return m_progress->Currency(world).Get(GetStartingCurrency(world));
 }
 
 void IdleTemplateGameManager::SetCurrency(double value) {
-    Change(BalancesOf(World()).currency, value, &CurrencyHasChanged);
+    Change(m_progress->Currency(World()), value, &CurrencyHasChanged);
 }
 
 double IdleTemplateGameManager::DeferredCurrency() const {
-    return BalancesOf(World()).deferredCurrency.Get(0.0);
+    return m_progress->DeferredCurrency(World()).Get(0.0);
 }
 
 void IdleTemplateGameManager::SetDeferredCurrency(double value) {
-    Change(BalancesOf(World()).deferredCurrency, value, nullptr);
+    Change(m_progress->DeferredCurrency(World()), value, nullptr);
 }
 
 double IdleTemplateGameManager::BankCurrency() const {
-    return BalancesOf(World()).bankCurrency.Get(0.0);
+    return m_progress->BankCurrency(World()).Get(0.0);
 }
 
 void IdleTemplateGameManager::SetBankCurrency(double value) {
-    Change(BalancesOf(World()).bankCurrency, value, &BankCurrencyHasChanged);
+    Change(m_progress->BankCurrency(World()), value, &BankCurrencyHasChanged);
 }
 
 double IdleTemplateGameManager::HardCurrency() const {
-    return m_hardCurrency.Get(Globals().initialHardCurrency);
+    return m_progress->hardCurrency.Get(Globals().initialHardCurrency);
 }
 
 void IdleTemplateGameManager::SetHardCurrency(double value) {
-    Change(m_hardCurrency, value, &HardCurrencyHasChanged);
+    Change(m_progress->hardCurrency, value, &HardCurrencyHasChanged);
 }
 
 double IdleTemplateGameManager::GetStartingCurrency(int world) const {
@@ -95,13 +89,13 @@ double IdleTemplateGameManager::DeferredCurrencyChange::LinkedAmount() const {
 
 // Pays the reward to the world in which it was earned, even if the player has changed worlds since.
 void IdleTemplateGameManager::DeferredCurrencyChange::Release() {
-    WorldBalances& balances = m_manager->BalancesOf(m_world);
+    StoredValue<double>& deferred = m_manager->m_progress->DeferredCurrency(m_world);
+    StoredValue<double>& currency = m_manager->m_progress->Currency(m_world);
     const bool isShown = m_world == m_manager->World();
     const double amount = std::exchange(m_amount, 0.0);
-    m_manager->Change(balances.deferredCurrency, balances.deferredCurrency.Get(0.0) - amount, nullptr);
-    m_manager->Change(balances.currency,
-                      balances.currency.Get(m_manager->GetStartingCurrency(m_world)) + amount,
-                      isShown ? &m_manager->CurrencyHasChanged : nullptr);
+    Change(deferred, deferred.Get(0.0) - amount, nullptr);
+    Change(currency, currency.Get(m_manager->GetStartingCurrency(m_world)) + amount,
+           isShown ? &m_manager->CurrencyHasChanged : nullptr);
     if (m_link)
         m_link->Release();
 }

@@ -2,13 +2,15 @@
 #include "idle/balancing/ModifierRows.h"
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/balancing/UpgradeRows.h"
+#include "idle/balancing/UpgradeTable.h"
 #include "idle/balancing/YardRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
 #include "idle/start/IdleTemplateInitialiser.h"
 
-#include <algorithm>
-#include <ranges>
+#include <fmt/format.h>
+
+#include <set>
 
 namespace Template {
 
@@ -32,59 +34,45 @@ MetaDataStorage* IdleTemplateGameManager::GetMetaDataStorage() const {
     return GetInitialiser()->GetMetaDataStorage();
 }
 
+template <class TRow>
+const IdleTemplateGameManager::RowList<TRow>& IdleTemplateGameManager::Rows() const {
+    return GetMetaDataStorage()->GetDataStorage<TRow>();
+}
+
+// For the lists in the header, which does not know the rows.
+template const std::vector<Ref<MetaDataStorageIdleWorld>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleZone>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleLevelUp>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleUnlocks>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleHardCurrencyItem>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleIap>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleTab>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleItemData>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleOrdersController>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleExtractorModifiers>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleWorkshopModifiers>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleWorkshopsController>>& IdleTemplateGameManager::Rows()
+    const;
+template const std::vector<Ref<MetaDataStorageIdleWorkshopQueueCapacity>>& IdleTemplateGameManager::Rows()
+    const;
+template const std::vector<Ref<MetaDataStorageIdleBreakerModifiers>>& IdleTemplateGameManager::Rows() const;
+template const std::vector<Ref<MetaDataStorageIdleOrnament>>& IdleTemplateGameManager::Rows() const;
+
 void IdleTemplateGameManager::SetupData() {
     const MetaDataStorage& data = *GetMetaDataStorage();
-    const auto fetch = [&]<class TRow>(RowList<TRow>& rows) { rows = data.GetDataStorage<TRow>(); };
-    std::apply([&](auto&... rows) { (fetch(rows), ...); }, m_rows);
     m_globals = data.GetSingleDataStorage<MetaDataStorageIdleGlobals>();
     if (!(m_globals->cycleTime > 0.0f))
         throw ContentError("Globals: the Cycle Time must be above 0, or absences would pay without end");
 
-    AddUpgrade<MetaDataStorageIdleInputRate>(IdleUpgrade::InputRate);
-    AddUpgrade<MetaDataStorageIdleInputCapacity1>(IdleUpgrade::InputCapacity1);
-    AddUpgrade<MetaDataStorageIdleInputCapacity2>(IdleUpgrade::InputCapacity2);
-    AddUpgrade<MetaDataStorageIdleProduct>(IdleUpgrade::Product);
-    AddUpgrade<MetaDataStorageIdleProcessingRate>(IdleUpgrade::ProcessingRate);
-    AddUpgrade<MetaDataStorageIdleProcessingCapacity1>(IdleUpgrade::ProcessingCapacity1);
-    AddUpgrade<MetaDataStorageIdleProcessingCapacity2>(IdleUpgrade::ProcessingCapacity2);
-    AddUpgrade<MetaDataStorageIdleOutputRate>(IdleUpgrade::OutputRate);
-    AddUpgrade<MetaDataStorageIdleOutputCapacity1>(IdleUpgrade::OutputCapacity1);
-    AddUpgrade<MetaDataStorageIdleOutputCapacity2>(IdleUpgrade::OutputCapacity2);
-    AddUpgrade<MetaDataStorageIdleDeliveryRate>(IdleUpgrade::DeliveryRate);
-    AddUpgrade<MetaDataStorageIdleDeliveryCapacity1>(IdleUpgrade::DeliveryCapacity1);
-    AddUpgrade<MetaDataStorageIdleDeliveryCapacity2>(IdleUpgrade::DeliveryCapacity2);
-    AddUpgrade<MetaDataStorageIdleCraneRate>(IdleUpgrade::CraneRate);
-    AddUpgrade<MetaDataStorageIdleCarLotCapacity>(IdleUpgrade::CarParkCapacity);
-    AddUpgrade<MetaDataStorageIdleStorage1>(IdleUpgrade::WarehouseCapacity1);
-    AddUpgrade<MetaDataStorageIdleStorage2>(IdleUpgrade::WarehouseCapacity2);
-    AddUpgrade<MetaDataStorageIdleExtractionRate1>(IdleUpgrade::ExtractionRate1);
-    AddUpgrade<MetaDataStorageIdleExtractorModifiers>(IdleUpgrade::ExtractorModifiers);
-    AddUpgrade<MetaDataStorageIdleOrdersRate>(IdleUpgrade::OrdersRate);
-    AddUpgrade<MetaDataStorageIdleOffersRate>(IdleUpgrade::OffersRate);
-    AddUpgrade<MetaDataStorageIdleBreakerCapacity>(IdleUpgrade::BreakerCapacity);
-    AddUpgrade<MetaDataStorageIdleExtractorCapacity>(IdleUpgrade::ExtractorCapacity);
-    AddUpgrade<MetaDataStorageIdleWorkshopQueueCapacity>(IdleUpgrade::WorkshopQueueCapacity);
-
-    SetupOrnaments();
+    m_upgrades->Read(data);
+    std::set<OrnamentTuple> ornaments;
+    for (const OrnamentTuple& ornament : OrnamentList()) {
+        if (!ornaments.insert(ornament).second)
+            throw ContentError(
+                fmt::format("Ornaments: {} appears twice in world {}", ornament.id, ornament.world));
+    }
     if (PreferencesPatchMode() != PatchMode::None)
         PatchPreferences();
-}
-
-// Keeps only the active rows, which come first.
-template <class TRow>
-void IdleTemplateGameManager::AddUpgrade(IdleUpgrade upgrade) {
-    const RowList<TRow> rows = GetMetaDataStorage()->GetDataStorage<TRow>();
-    const auto count = std::ranges::count_if(rows, [](const Ref<TRow>& row) { return row->isActive; });
-    std::vector<UpgradeLevel>& levels = m_upgradeLevels[static_cast<std::size_t>(upgrade)];
-    for (const Ref<TRow>& row : rows | std::views::take(count)) {
-        UpgradeLevel& level = levels.emplace_back(row->cost, row->display, row->displayName);
-        if constexpr (std::is_base_of_v<MetaDataStorageIdleRate, TRow>)
-            level.rate = row->multiplier;
-        if constexpr (std::is_base_of_v<MetaDataStorageIdleCapacity, TRow>)
-            level.capacity = row->amount;
-        if constexpr (std::is_base_of_v<MetaDataStorageIdleProduct, TRow>)
-            level.productValue = row->value;
-    }
 }
 
 }  // namespace Template

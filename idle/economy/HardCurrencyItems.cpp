@@ -1,5 +1,7 @@
 #include "idle/balancing/ProgressionRows.h"
+#include "idle/balancing/UpgradeTable.h"
 #include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/economy/StoredProgress.h"
 
 #include <fmt/format.h>
 
@@ -14,49 +16,6 @@ const Item::Level& LevelAt(const Item& item, int level) {
     if (item.levelList.empty())
         throw OutOfRange(fmt::format("The item {} has no levels", item.id));
     return item.levelList[static_cast<std::size_t>(level)];
-}
-
-IdleModifier CostModifier(IdleUpgrade upgrade) {
-    switch (upgrade) {
-        case IdleUpgrade::InputRate:
-            return IdleModifier::InputRateCost;
-        case IdleUpgrade::InputCapacity1:
-            return IdleModifier::InputCapacity1Cost;
-        case IdleUpgrade::InputCapacity2:
-            return IdleModifier::InputCapacity2Cost;
-        case IdleUpgrade::Product:
-            return IdleModifier::ProductCost;
-        case IdleUpgrade::ProcessingRate:
-            return IdleModifier::ProcessingRateCost;
-        case IdleUpgrade::ProcessingCapacity1:
-            return IdleModifier::ProcessingCapacity1Cost;
-        case IdleUpgrade::ProcessingCapacity2:
-            return IdleModifier::ProcessingCapacity2Cost;
-        case IdleUpgrade::OutputRate:
-            return IdleModifier::OutputRateCost;
-        case IdleUpgrade::OutputCapacity1:
-            return IdleModifier::OutputCapacity1Cost;
-        case IdleUpgrade::OutputCapacity2:
-            return IdleModifier::OutputCapacity2Cost;
-        case IdleUpgrade::DeliveryRate:
-            return IdleModifier::DeliveryRateCost;
-        case IdleUpgrade::DeliveryCapacity1:
-            return IdleModifier::DeliveryCapacity1Cost;
-        case IdleUpgrade::DeliveryCapacity2:
-            return IdleModifier::DeliveryCapacity2Cost;
-        case IdleUpgrade::CarParkCapacity:
-            return IdleModifier::StorageCapacity1CostMultiplier;
-        case IdleUpgrade::WarehouseCapacity1:
-            return IdleModifier::StorageCapacity2CostMultiplier;
-        case IdleUpgrade::WarehouseCapacity2:
-            return IdleModifier::StorageCapacity3CostMultiplier;
-        case IdleUpgrade::ExtractionRate1:
-            return IdleModifier::ExtractionRate1CostMultiplier;
-        case IdleUpgrade::ExtractorModifiers:
-            return IdleModifier::ExtractorModifiersCostMultiplier;
-        default:
-            throw NotImplemented(fmt::format("No item changes the price of {}", NameOf(upgrade)));
-    }
 }
 
 bool Holds(const Item& item, int slot, IdleUpgrade target) {
@@ -109,10 +68,8 @@ int OffsetFor(const IdleTemplateGameManager& manager, const Target& target) {
 }  // namespace
 
 int IdleTemplateGameManager::GetHardCurrencyItemLevel(const Item& item) const {
-    StoredValue<int>& level = m_itemLevels[&item];
-    if (level.Key().empty())
-        level = StoredValue<int>(GetHardCurrencyItemLevelKey(item));
-    return std::min(std::max(level.Get(0), 0), std::max(item.GetMaximumUpgrades() - 1, 0));
+    const int level = m_progress->HardCurrencyItemLevel(item).Get(0);
+    return std::min(std::max(level, 0), std::max(item.GetMaximumUpgrades() - 1, 0));
 }
 
 double IdleTemplateGameManager::GetHardCurrencyItemUpgradeCost(const Item& item) const {
@@ -132,7 +89,7 @@ void IdleTemplateGameManager::UpgradeHardCurrencyItem(const Item& item) {
     if (price > HardCurrency())
         throw InvalidOperation("Cannot afford this upgrade");
     SetHardCurrency(HardCurrency() - price);
-    m_itemLevels[&item].Set(level);
+    m_progress->HardCurrencyItemLevel(item).Set(level);
     LogHardCurrencySink("Upgrade", item.id, price);
     HardCurrencyItemHasChangedLevel(item, level);
 }
@@ -166,7 +123,10 @@ double IdleTemplateGameManager::GetHardCurrencyValueMultiplier(IdleUpgrade upgra
 }
 
 double IdleTemplateGameManager::GetHardCurrencyCostMultiplier(IdleUpgrade upgrade) const {
-    return GetHardCurrencyMultiplier(CostModifier(upgrade));
+    const std::optional<IdleModifier>& modifier = UpgradeTable::LineOf(upgrade).itemCost;
+    if (!modifier)
+        throw NotImplemented(fmt::format("No item changes the price of {}", NameOf(upgrade)));
+    return GetHardCurrencyMultiplier(*modifier);
 }
 
 }  // namespace Template

@@ -1,5 +1,7 @@
 #include "idle/economy/IdleTemplateGameManager.h"
 
+#include "idle/balancing/UpgradeTable.h"
+#include "idle/economy/StoredProgress.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
 #include "idle/promotion/IdleTemplateCorvaneIoManager.h"
 #include "idle/start/IdleTemplateInitialiser.h"
@@ -8,6 +10,11 @@
 #include "services/LocalNotificationManager.h"
 
 namespace Template {
+
+IdleTemplateGameManager::IdleTemplateGameManager()
+    : m_upgrades(std::make_unique<UpgradeTable>()), m_progress(std::make_unique<StoredProgress>(*this)) {}
+
+IdleTemplateGameManager::~IdleTemplateGameManager() = default;
 
 void IdleTemplateGameManager::OnInitialise() {
     BasicTemplateGameManager::OnInitialise();

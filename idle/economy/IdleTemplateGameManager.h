@@ -6,19 +6,14 @@
 #include "idle/balancing/MetaDataStorageIdleGlobals.h"
 #include "idle/balancing/OpportunityRows.h"
 #include "idle/economy/MenuState.h"
-#include "idle/economy/StoredValue.h"
 #include "idle/manager/BasicTemplateGameManager.h"
 #include "yard/template/ExperimentMode.h"
 
-#include <array>
 #include <functional>
-#include <map>
 #include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
-#include <tuple>
-#include <utility>
 #include <vector>
 
 namespace Engine {
@@ -56,6 +51,8 @@ class MetaDataStorageIdleWorkshopQueueCapacity;
 class MetaDataStorageIdleWorkshopsController;
 class MetaDataStorageIdleWorld;
 class MetaDataStorageIdleZone;
+class StoredProgress;
+class UpgradeTable;
 
 // The economy of an idle game: what the player owns, earns and buys, and what the menus show of it. There are
 // four balances. Income is added to the soft currency; rewards first go to the deferred currency, so that
@@ -84,6 +81,9 @@ public:
         int world = 0;
         auto operator<=>(const OrnamentTuple&) const = default;
     };
+
+    IdleTemplateGameManager();
+    ~IdleTemplateGameManager() override;
 
     // ---- BalancingData: the rows for the player's experiment, in the order of the sheets
 
@@ -606,49 +606,17 @@ protected:
 private:
     FIELDS(BasicTemplateGameManager)
 
-    struct UpgradeLevel {
-        double cost = 0.0;
-        double display = 0.0;
-        std::string displayName;
-        std::optional<double> rate = {};
-        std::optional<int> capacity = {};
-        double productValue = 0.0;
-    };
-    struct WorldBalances {
-        StoredValue<double> currency, deferredCurrency, bankCurrency;
-    };
-    struct Ornament {
-        Ref<MetaDataStorageIdleOrnament> row;
-        StoredValue<int> level;
-        int Level() const;
-    };
-    static constexpr std::size_t UpgradeCount =
-        static_cast<std::size_t>(IdleUpgrade::WorkshopQueueCapacity) + 1;
-
     template <class TRow>
-    const RowList<TRow>& Rows() const {
-        return std::get<RowList<TRow>>(m_rows);
-    }
+    const RowList<TRow>& Rows() const;  // of a class that `BalancingData` names
     int LevelOf(IdleUpgrade upgrade) const { return GetUpgradeLevel(upgrade, World(), Zone()); }
     double RateOf(IdleUpgrade upgrade) const { return GetRate(upgrade, World(), Zone()); }
     int CapacityOf(IdleUpgrade upgrade) const { return GetCapacity(upgrade, World(), Zone()); }
 
     void SetupData();
-    template <class TRow>
-    void AddUpgrade(IdleUpgrade upgrade);
-    void SetupOrnaments();
     void PatchPreferences();
 
-    WorldBalances& BalancesOf(int world) const;
-    static void Change(StoredValue<double>& balance, double value, const Event<double, double>* hasChanged);
     void RequireCurrency(const std::string& purchase, double price) const;
 
-    const UpgradeLevel* FindLevel(IdleUpgrade upgrade, int level) const;
-    const UpgradeLevel& LevelRow(IdleUpgrade upgrade, int level) const;
-    StoredValue<int>& StoredLevel(IdleUpgrade upgrade, int world, int zone) const;
-    Ornament& OrnamentOf(const std::string& id, int world) const;
-
-    static void RequireLevelUp(bool available);
     int PaidOfflineSeconds() const;
     void StoreLastSeenTime();
     Reward OfflineBonus(const Reward& reward, double multiplier, const std::string& source);
@@ -668,29 +636,9 @@ private:
     void StoreFirstLaunchDay();
     void InitialiseRateApp();
 
-    std::tuple<RowList<MetaDataStorageIdleWorld>, RowList<MetaDataStorageIdleZone>,
-               RowList<MetaDataStorageIdleLevelUp>, RowList<MetaDataStorageIdleUnlocks>,
-               RowList<MetaDataStorageIdleHardCurrencyItem>, RowList<MetaDataStorageIdleIap>,
-               RowList<MetaDataStorageIdleTab>, RowList<MetaDataStorageIdleItemData>,
-               RowList<MetaDataStorageIdleOrdersController>, RowList<MetaDataStorageIdleExtractorModifiers>,
-               RowList<MetaDataStorageIdleWorkshopModifiers>, RowList<MetaDataStorageIdleWorkshopsController>,
-               RowList<MetaDataStorageIdleWorkshopQueueCapacity>,
-               RowList<MetaDataStorageIdleBreakerModifiers>, RowList<MetaDataStorageIdleOrnament>>
-        m_rows;
     Ref<MetaDataStorageIdleGlobals> m_globals;
-    std::array<std::vector<UpgradeLevel>, UpgradeCount> m_upgradeLevels;
-    mutable std::map<OrnamentTuple, Ornament> m_ornaments;
-    // By the upgrade that they modify.
-    std::map<std::pair<IdleUpgrade, int>, std::vector<const Ornament*>> m_ornamentsOf;
-
-    // Cached values from the store. Each world has its own keys.
-    mutable std::map<int, WorldBalances> m_balances;
-    mutable std::map<std::pair<int, int>, std::array<StoredValue<int>, UpgradeCount>> m_storedLevels;
-    mutable std::map<const MetaDataStorageIdleHardCurrencyItem*, StoredValue<int>> m_itemLevels;
-    StoredValue<double> m_hardCurrency{"IdleGameManager_HardCurrency"};
-    StoredValue<int> m_world{"IdleGameManager_World"};
-    StoredValue<int> m_level{"IdleGameManager_Level"};
-    StoredValue<int> m_xp{"IdleGameManager_XP"};
+    std::unique_ptr<UpgradeTable> m_upgrades;
+    std::unique_ptr<StoredProgress> m_progress;
 
     int m_zone = 0;
     int m_onlineTime = 0;

@@ -1,4 +1,5 @@
 #include "idle/balancing/ModifierRows.h"
+#include "idle/balancing/UpgradeTable.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 
 #include <fmt/format.h>
@@ -6,100 +7,22 @@
 namespace Template {
 namespace {
 
-using Factor = double MetaDataStorageIdleModifier::*;
-
 [[noreturn]] void HasNone(const char* kind, IdleUpgrade upgrade) {
     throw InvalidOperation(fmt::format("Cannot get the {} multiplier for: {}", kind, NameOf(upgrade)));
 }
 
-Factor CostFactor(IdleUpgrade upgrade) {
-    using Row = MetaDataStorageIdleModifier;
-    switch (upgrade) {
-        case IdleUpgrade::InputRate:
-            return &Row::inputRateCostMultiplier;
-        case IdleUpgrade::InputCapacity1:
-            return &Row::inputCapacity1CostMultiplier;
-        case IdleUpgrade::InputCapacity2:
-            return &Row::inputCapacity2CostMultiplier;
-        case IdleUpgrade::Product:
-            return &Row::productCostMultiplier;
-        case IdleUpgrade::ProcessingRate:
-            return &Row::processingCostMultiplier;
-        case IdleUpgrade::ProcessingCapacity1:
-            return &Row::processingCapacity1CostMultiplier;
-        case IdleUpgrade::ProcessingCapacity2:
-            return &Row::processingCapacity2CostMultiplier;
-        case IdleUpgrade::OutputRate:
-            return &Row::outputRateCostMultiplier;
-        case IdleUpgrade::OutputCapacity1:
-            return &Row::outputCapacity1CostMultiplier;
-        case IdleUpgrade::OutputCapacity2:
-            return &Row::outputCapacity2CostMultiplier;
-        case IdleUpgrade::DeliveryRate:
-            return &Row::deliveryRateCostMultiplier;
-        case IdleUpgrade::DeliveryCapacity1:
-            return &Row::deliveryCapacity1CostMultiplier;
-        case IdleUpgrade::DeliveryCapacity2:
-            return &Row::deliveryCapacity2CostMultiplier;
-        case IdleUpgrade::CraneRate:
-            return nullptr;
-        case IdleUpgrade::CarParkCapacity:
-            return &Row::storageCapacity1CostMultiplier;
-        case IdleUpgrade::WarehouseCapacity1:
-            return &Row::storageCapacity2CostMultiplier;
-        case IdleUpgrade::WarehouseCapacity2:
-            return &Row::storageCapacity3CostMultiplier;
-        case IdleUpgrade::ExtractionRate1:
-            return &Row::extractionRate1CostMultiplier;
-        case IdleUpgrade::OrdersRate:
-            return &Row::ordersRateCostMultiplier;
-        case IdleUpgrade::OffersRate:
-            return &Row::offersRateCostMultiplier;
-        case IdleUpgrade::BreakerCapacity:
-            return &Row::breakerCapacityCostMultiplier;
-        case IdleUpgrade::ExtractorCapacity:
-            return &Row::extractorCapacityCostMultiplier;
-        case IdleUpgrade::WorkshopQueueCapacity:
-            return &Row::workshopQueueCapacityCostMultiplier;
-        case IdleUpgrade::ExtractorModifiers:
-            break;
-    }
-    HasNone("cost", upgrade);
-}
-
-Factor RateFactor(IdleUpgrade upgrade) {
-    using Row = MetaDataStorageIdleModifier;
-    switch (upgrade) {
-        case IdleUpgrade::InputRate:
-            return &Row::inputRateMultiplier;
-        case IdleUpgrade::ProcessingRate:
-            return &Row::processingRateMultiplier;
-        case IdleUpgrade::OutputRate:
-            return &Row::outputRateMultiplier;
-        case IdleUpgrade::DeliveryRate:
-            return &Row::deliveryRateMultiplier;
-        case IdleUpgrade::CraneRate:
-            return nullptr;
-        case IdleUpgrade::ExtractionRate1:
-            return &Row::extractionRate1Multiplier;
-        case IdleUpgrade::OrdersRate:
-            return &Row::ordersRateMultiplier;
-        case IdleUpgrade::OffersRate:
-            return &Row::offersRateMultiplier;
-        default:
-            HasNone("rate", upgrade);
-    }
-}
-
-double Of(const MetaDataStorageIdleModifier& modifier, Factor factor) {
-    return factor ? modifier.*factor : 1.0;
+double FactorOf(const char* kind, IdleUpgrade upgrade, std::optional<UpgradeTable::Line::Factor> column,
+                const MetaDataStorageIdleModifier& modifier) {
+    if (!column)
+        HasNone(kind, upgrade);
+    return *column ? modifier.**column : 1.0;
 }
 
 }  // namespace
 
 double IdleTemplateGameManager::GetModifierRateMuliplier(IdleUpgrade upgrade,
                                                          const MetaDataStorageIdleModifier& modifier) const {
-    return Of(modifier, RateFactor(upgrade));
+    return FactorOf("rate", upgrade, UpgradeTable::LineOf(upgrade).rate, modifier);
 }
 
 double IdleTemplateGameManager::GetModifierValueMuliplier(IdleUpgrade upgrade,
@@ -111,7 +34,7 @@ double IdleTemplateGameManager::GetModifierValueMuliplier(IdleUpgrade upgrade,
 
 double IdleTemplateGameManager::GetModifierCostMuliplier(IdleUpgrade upgrade,
                                                          const MetaDataStorageIdleModifier& modifier) const {
-    return Of(modifier, CostFactor(upgrade));
+    return FactorOf("cost", upgrade, UpgradeTable::LineOf(upgrade).cost, modifier);
 }
 
 double IdleTemplateGameManager::GetWorldRateMuliplier(IdleUpgrade upgrade, int world) const {

@@ -1,5 +1,6 @@
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/economy/StoredProgress.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include <fmt/format.h>
@@ -8,16 +9,6 @@
 
 namespace Template {
 
-void IdleTemplateGameManager::SetupOrnaments() {
-    for (const Ref<MetaDataStorageIdleOrnament>& row : Rows<MetaDataStorageIdleOrnament>()) {
-        Ornament ornament{row, StoredValue<int>(GetOrnamentLevelKey(row->id, row->world))};
-        const auto [entry, isNew] = m_ornaments.emplace(OrnamentTuple{row->id, row->world}, ornament);
-        if (!isNew)
-            throw ContentError(fmt::format("Ornaments: {} appears twice in world {}", row->id, row->world));
-        m_ornamentsOf[{row->modify, row->world}].push_back(&entry->second);
-    }
-}
-
 std::vector<IdleTemplateGameManager::OrnamentTuple> IdleTemplateGameManager::OrnamentList() const {
     std::vector<OrnamentTuple> list;
     for (const Ref<MetaDataStorageIdleOrnament>& row : Rows<MetaDataStorageIdleOrnament>())
@@ -25,26 +16,18 @@ std::vector<IdleTemplateGameManager::OrnamentTuple> IdleTemplateGameManager::Orn
     return list;
 }
 
-IdleTemplateGameManager::Ornament& IdleTemplateGameManager::OrnamentOf(const std::string& id,
-                                                                       int world) const {
-    const auto found = m_ornaments.find({id, world});
-    if (found == m_ornaments.end())
-        throw KeyNotFound(fmt::format("World {} has no ornament {}", world, id));
-    return found->second;
-}
-
 const MetaDataStorageIdleOrnament& IdleTemplateGameManager::GetOrnament(const std::string& id,
                                                                         int world) const {
-    return *OrnamentOf(id, world).row;
-}
-
-int IdleTemplateGameManager::Ornament::Level() const {
-    const int last = static_cast<int>(row->upgradeList.size()) - 1;
-    return std::min(std::max(level.Get(0), 0), last);
+    for (const Ref<MetaDataStorageIdleOrnament>& row : Rows<MetaDataStorageIdleOrnament>()) {
+        if (row->id == id && row->world == world)
+            return *row;
+    }
+    throw KeyNotFound(fmt::format("World {} has no ornament {}", world, id));
 }
 
 int IdleTemplateGameManager::GetOrnamentLevel(const std::string& id, int world) const {
-    return OrnamentOf(id, world).Level();
+    const int last = GetMaximumOrnamentUpgradeLevel(id, world);
+    return std::min(std::max(m_progress->OrnamentLevel(id, world).Get(0), 0), last);
 }
 
 int IdleTemplateGameManager::GetMaximumOrnamentUpgradeLevel(const std::string& id, int world) const {
@@ -52,8 +35,8 @@ int IdleTemplateGameManager::GetMaximumOrnamentUpgradeLevel(const std::string& i
 }
 
 double IdleTemplateGameManager::GetOrnamentUpgradeCost(const std::string& id, int world) const {
-    const Ornament& ornament = OrnamentOf(id, world);
-    return ornament.row->upgradeList.at(static_cast<std::size_t>(ornament.Level())).cost;
+    const auto level = static_cast<std::size_t>(GetOrnamentLevel(id, world));
+    return GetOrnament(id, world).upgradeList.at(level).cost;
 }
 
 int IdleTemplateGameManager::GetOrnamentUnlockLevel(const std::string& id, int world) const {
@@ -70,12 +53,12 @@ bool IdleTemplateGameManager::CanUpgradeOrnament(const std::string& id, int worl
 }
 
 double IdleTemplateGameManager::GetOrnamentMultiplier(IdleUpgrade upgrade, int world) const {
-    const auto found = m_ornamentsOf.find({upgrade, world});
     double multiplier = 1.0;
-    if (found != m_ornamentsOf.end()) {
-        for (const Ornament* ornament : found->second)
-            multiplier *=
-                ornament->row->upgradeList.at(static_cast<std::size_t>(ornament->Level())).modifyMultiplier;
+    for (const Ref<MetaDataStorageIdleOrnament>& row : Rows<MetaDataStorageIdleOrnament>()) {
+        if (row->modify != upgrade || row->world != world)
+            continue;
+        const auto level = static_cast<std::size_t>(GetOrnamentLevel(row->id, world));
+        multiplier *= row->upgradeList.at(level).modifyMultiplier;
     }
     return multiplier;
 }
@@ -86,7 +69,7 @@ void IdleTemplateGameManager::UpgradeOrnament(const std::string& id, int world) 
     if (level > GetMaximumOrnamentUpgradeLevel(id, world))
         throw OutOfRange(fmt::format("The ornament {} has no further level", id));
     RequireCurrency(fmt::format("upgrade ornament: {}", id), price);
-    OrnamentOf(id, world).level.Set(level);
+    m_progress->OrnamentLevel(id, world).Set(level);
     SetCurrency(Currency() - price);
     LogCurrencySink("Ornament", id, price);
     GetAnalyticsManager()->LogIdleUpgrade("Ornament", id, level, price);

@@ -1,6 +1,7 @@
 #include "engine/classes/Value.h"
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/economy/StoredProgress.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include <algorithm>
@@ -14,6 +15,11 @@ const MetaDataStorageIdleLevelUp& LevelUpRow(const IdleTemplateGameManager& mana
     return *manager.LevelUpList()[static_cast<std::size_t>(manager.Level())];
 }
 
+void RequireLevelUp(bool available) {
+    if (!available)
+        throw InvalidOperation("Level up is not available");
+}
+
 }  // namespace
 
 int IdleTemplateGameManager::MaximumLevel() const {
@@ -21,21 +27,21 @@ int IdleTemplateGameManager::MaximumLevel() const {
 }
 
 int IdleTemplateGameManager::Level() const {
-    return std::min(std::max(m_level.Get(0), 0), MaximumLevel());
+    return std::min(std::max(m_progress->level.Get(0), 0), MaximumLevel());
 }
 
 void IdleTemplateGameManager::SetLevel(int level) {
-    m_level.Set(level - 1);
+    m_progress->level.Set(level - 1);
     SetXp(Xp());
 }
 
 int IdleTemplateGameManager::Xp() const {
-    return m_xp.Get(0);
+    return m_progress->xp.Get(0);
 }
 
 void IdleTemplateGameManager::SetXp(int) {
     if (Xp() != 0)
-        m_xp.Set(0);
+        m_progress->xp.Set(0);
     if (SupportsBank() && LevelUpAvailable())
         LevelUp(0.0);
 }
@@ -60,16 +66,11 @@ double IdleTemplateGameManager::LevelUpReward() const {
 
 // ---- Levelling up
 
-void IdleTemplateGameManager::RequireLevelUp(bool available) {
-    if (!available)
-        throw InvalidOperation("Level up is not available");
-}
-
 IdleTemplateGameManager::Reward IdleTemplateGameManager::LevelUp(double levelUpReward) {
     RequireLevelUp(LevelUpAvailable());
     const Reward reward = std::make_shared<DeferredCurrencyChange>(*this, levelUpReward);
     const int level = Level() + 1;
-    m_level.Set(level);
+    m_progress->level.Set(level);
     SetXp(Xp());
     GetAnalyticsManager()->LogIdleLevelUp(level, reward->Amount(), Currency(), HardCurrency());
     LogCurrencySource("LevelUp", std::to_string(level + 1), reward->Amount());

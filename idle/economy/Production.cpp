@@ -1,3 +1,4 @@
+#include "idle/balancing/UpgradeTable.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
 
@@ -7,7 +8,7 @@
 namespace Template {
 
 double IdleTemplateGameManager::GetRate(IdleUpgrade upgrade, int world, int zone) const {
-    const UpgradeLevel* row = FindLevel(upgrade, GetUpgradeLevel(upgrade, world, zone));
+    const UpgradeTable::Level* row = m_upgrades->Find(upgrade, GetUpgradeLevel(upgrade, world, zone));
     if (!row || !row->rate)
         return std::numeric_limits<double>::max();
     return *row->rate * GetWorldRateMuliplier(upgrade, world) * GetZoneRateMuliplier(upgrade, zone) *
@@ -15,13 +16,13 @@ double IdleTemplateGameManager::GetRate(IdleUpgrade upgrade, int world, int zone
 }
 
 int IdleTemplateGameManager::GetCapacity(IdleUpgrade upgrade, int world, int zone) const {
-    const UpgradeLevel* row = FindLevel(upgrade, GetUpgradeLevel(upgrade, world, zone));
+    const UpgradeTable::Level* row = m_upgrades->Find(upgrade, GetUpgradeLevel(upgrade, world, zone));
     return row && row->capacity ? *row->capacity + GetGameCapacityModifier(upgrade, world, zone)
                                 : std::numeric_limits<int>::max();
 }
 
 int IdleTemplateGameManager::GetCapacity(IdleUpgrade upgrade, int level, int, int) const {
-    const UpgradeLevel* row = FindLevel(upgrade, level);
+    const UpgradeTable::Level* row = m_upgrades->Find(upgrade, level);
     return row && row->capacity ? *row->capacity : std::numeric_limits<int>::max();
 }
 
@@ -32,7 +33,7 @@ int IdleTemplateGameManager::GetCapacity(IdleUpgrade upgrade1, IdleUpgrade upgra
 
 double IdleTemplateGameManager::GetProductValue(int zone) const {
     const int world = World();
-    return LevelRow(IdleUpgrade::Product, LevelOf(IdleUpgrade::Product)).productValue *
+    return m_upgrades->Get(IdleUpgrade::Product, LevelOf(IdleUpgrade::Product)).productValue *
            GetHardCurrencyMultiplier(IdleModifier::ProductValue) *
            GetWorldValueMuliplier(IdleUpgrade::Product, world) *
            GetZoneValueMuliplier(IdleUpgrade::Product, zone) *

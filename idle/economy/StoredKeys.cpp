@@ -3,6 +3,7 @@
 #include "idle/balancing/ModifierRows.h"
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/economy/StoredProgress.h"
 #include "idle/start/IdleTemplateInitialiser.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
@@ -74,15 +75,7 @@ void IdleTemplateGameManager::WipePreferences() {
                                     IdleTemplateInitialiser::TemplateInitialiserForcedExperimentKey,
                                     TemplateAnalyticsManager::SessionCountKey,
                                     TemplateAnalyticsManager::FirstLaunchKey, StoredInstallKey});
-    m_balances.clear();
-    m_storedLevels.clear();
-    m_itemLevels.clear();
-    for (auto& [_, ornament] : m_ornaments)
-        ornament.level.Forget();
-    m_hardCurrency.Forget();
-    m_world.Forget();
-    m_level.Forget();
-    m_xp.Forget();
+    m_progress = std::make_unique<StoredProgress>(*this);
 }
 
 }  // namespace Template

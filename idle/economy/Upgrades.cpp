@@ -2,7 +2,9 @@
 #include "data/texts/TemplateDataManager.h"
 #include "engine/base/Text.h"
 #include "engine/classes/Value.h"
+#include "idle/balancing/UpgradeTable.h"
 #include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/economy/StoredProgress.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include <fmt/format.h>
@@ -11,46 +13,26 @@
 
 namespace Template {
 
-const IdleTemplateGameManager::UpgradeLevel* IdleTemplateGameManager::FindLevel(IdleUpgrade upgrade,
-                                                                                int level) const {
-    const std::vector<UpgradeLevel>& levels = m_upgradeLevels[static_cast<std::size_t>(upgrade)];
-    const auto index = static_cast<std::size_t>(level);  // -1 becomes larger than any table
-    return index < levels.size() ? &levels[index] : nullptr;
-}
-
-const IdleTemplateGameManager::UpgradeLevel& IdleTemplateGameManager::LevelRow(IdleUpgrade upgrade,
-                                                                               int level) const {
-    if (const UpgradeLevel* row = FindLevel(upgrade, level))
-        return *row;
-    throw KeyNotFound(fmt::format("{} has no level {}", NameOf(upgrade), level));
-}
-
-StoredValue<int>& IdleTemplateGameManager::StoredLevel(IdleUpgrade upgrade, int world, int zone) const {
-    StoredValue<int>& level = m_storedLevels[{world, zone}][static_cast<std::size_t>(upgrade)];
-    if (level.Key().empty())
-        level = StoredValue<int>(GetUpgradeLevelKey(upgrade, world, zone));
-    return level;
-}
-
 int IdleTemplateGameManager::GetUpgradeLevel(IdleUpgrade upgrade, int world, int zone) const {
-    return std::min(std::max(StoredLevel(upgrade, world, zone).Get(0), 0), GetMaximumUpgradeLevel(upgrade));
+    return std::min(std::max(m_progress->UpgradeLevel(upgrade, world, zone).Get(0), 0),
+                    GetMaximumUpgradeLevel(upgrade));
 }
 
 // Crews are numbered from 1 across all stations, so their last level is one beyond the table.
 int IdleTemplateGameManager::GetMaximumUpgradeLevel(IdleUpgrade upgrade) const {
     const bool isCrew = upgrade == IdleUpgrade::BreakerCapacity || upgrade == IdleUpgrade::ExtractorCapacity;
-    return static_cast<int>(m_upgradeLevels[static_cast<std::size_t>(upgrade)].size()) - (isCrew ? 0 : 1);
+    return m_upgrades->CountLevels(upgrade) - (isCrew ? 0 : 1);
 }
 
 double IdleTemplateGameManager::GetUpgradeCost(IdleUpgrade upgrade, int world, int zone, int level) const {
     if (level == -1)
         level = GetUpgradeLevel(upgrade, world, zone) + 1;
-    return LevelRow(upgrade, level).cost * GetWorldCostMuliplier(upgrade, world) *
+    return m_upgrades->Get(upgrade, level).cost * GetWorldCostMuliplier(upgrade, world) *
            GetZoneCostMuliplier(upgrade, zone) * GetGameCostMuliplier(upgrade, world, zone);
 }
 
 bool IdleTemplateGameManager::CanUpgrade(IdleUpgrade upgrade, int world, int zone) const {
-    return FindLevel(upgrade, GetUpgradeLevel(upgrade, world, zone) + 1) &&
+    return m_upgrades->Find(upgrade, GetUpgradeLevel(upgrade, world, zone) + 1) &&
            GetUpgradeCost(upgrade, world, zone) <= Currency();
 }
 
@@ -67,12 +49,12 @@ int IdleTemplateGameManager::GetUpgradeCount(const std::vector<IdleUpgrade>& upg
 }
 
 double IdleTemplateGameManager::GetUpgradeLevelDisplay(IdleUpgrade upgrade, int world, int zone) const {
-    return LevelRow(upgrade, GetUpgradeLevel(upgrade, world, zone)).display;
+    return m_upgrades->Get(upgrade, GetUpgradeLevel(upgrade, world, zone)).display;
 }
 
 std::string IdleTemplateGameManager::GetUpgradeLevelDisplayName(IdleUpgrade upgrade, int world,
                                                                 int zone) const {
-    const UpgradeLevel* row = FindLevel(upgrade, GetUpgradeLevel(upgrade, world, zone));
+    const UpgradeTable::Level* row = m_upgrades->Find(upgrade, GetUpgradeLevel(upgrade, world, zone));
     return row ? row->displayName : "";
 }
 
@@ -88,7 +70,7 @@ void IdleTemplateGameManager::Upgrade(IdleUpgrade upgrade, int world, int zone) 
     const double price = GetUpgradeCost(upgrade, world, zone);
     RequireCurrency(fmt::format("upgrade: {}", name), price);
     const int level = GetUpgradeLevel(upgrade, world, zone) + 1;
-    StoredLevel(upgrade, world, zone).Set(level);
+    m_progress->UpgradeLevel(upgrade, world, zone).Set(level);
     SetCurrency(Currency() - price);
     LogCurrencySink("Upgrade", name, price);
     GetAnalyticsManager()->LogIdleUpgrade("Upgrade", name, level, price);

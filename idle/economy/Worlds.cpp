@@ -1,6 +1,7 @@
 #include "data/storage/PreferenceStoreHelper.h"
 #include "idle/balancing/ModifierRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/economy/StoredProgress.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include <fmt/format.h>
@@ -13,7 +14,7 @@ int IdleTemplateGameManager::WorldCount() const {
 
 // The stored world is kept, and used again once it is unlocked.
 int IdleTemplateGameManager::World() const {
-    const int world = m_world.Get(0);
+    const int world = m_progress->world.Get(0);
     return world > 0 && world < WorldCount() && GetWorldUnlocked(world) ? world : 0;
 }
 
@@ -50,7 +51,7 @@ int IdleTemplateGameManager::UnusedWorldCount() const {
 
 void IdleTemplateGameManager::SelectWorld(int world) {
     const int old = World();
-    m_world.Set(world);
+    m_progress->world.Set(world);
     PreferenceStoreHelper::SetBoolean(GetWorldActivatedKey(World()), true);
     WorldHasChanged(old, World());
     GetAnalyticsManager()->LogIdleSelectWorld(World());
