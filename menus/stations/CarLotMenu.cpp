@@ -1,7 +1,6 @@
 #include "menus/stations/CarLotMenu.h"
 
 #include "engine/canvas/Label.h"
-#include "menus/stations/UpgradeCell.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/stations/CarParkStation.h"
@@ -14,8 +13,6 @@ void CarLotMenu::Setup(IdleGameManager& gameManager) {
     YardUpgradeMenu::Setup(gameManager);
     titleText->SetText(Localise("carlot_title", "stations"));
     descriptionText->SetText(Localise("carlot_description", "stations"));
-    SetUpCell(*speedUpgradeCell, IdleUpgrade::DeliveryRate);
-    SetUpCell(*capacityUpgradeCell, IdleUpgrade::CarParkCapacity);
 }
 
 Transform* CarLotMenu::FocusedStation() const {
@@ -23,8 +20,7 @@ Transform* CarLotMenu::FocusedStation() const {
 }
 
 void CarLotMenu::UpdateMenu() {
-    UpdateCell(*speedUpgradeCell);
-    UpdateCell(*capacityUpgradeCell);
+    YardUpgradeMenu::UpdateMenu();
     const IdleGameManager& game = GameManager();
     SpeedLvlStatText->SetText(
         game.GetUpgradeLevelDisplayName(IdleUpgrade::DeliveryRate, game.World(), game.Zone()));

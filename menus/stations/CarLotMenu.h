@@ -14,9 +14,8 @@ protected:
     Transform* FocusedStation() const override;
 
 private:
-    FIELDS(YardUpgradeMenu, speedUpgradeCell, capacityUpgradeCell, SpeedLvlStatText, capacityLvlStatText)
+    FIELDS(YardUpgradeMenu, SpeedLvlStatText, capacityLvlStatText)
 
-    Ref<UpgradeCell> speedUpgradeCell, capacityUpgradeCell;
     Ref<Label> SpeedLvlStatText, capacityLvlStatText;
 };
 

@@ -1,7 +1,6 @@
 #include "menus/stations/CompactorMenu.h"
 
 #include "engine/canvas/Label.h"
-#include "menus/stations/UpgradeCell.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/stations/Station.h"
@@ -11,7 +10,6 @@ namespace Game {
 void CompactorMenu::Setup(IdleGameManager& gameManager) {
     YardUpgradeMenu::Setup(gameManager);
     ShowArea(AreaId::Area_Compactor);
-    SetUpCell(*productUpgradeCell, IdleUpgrade::Product);
 }
 
 Transform* CompactorMenu::FocusedStation() const {
@@ -19,7 +17,7 @@ Transform* CompactorMenu::FocusedStation() const {
 }
 
 void CompactorMenu::UpdateMenu() {
-    UpdateCell(*productUpgradeCell);
+    YardUpgradeMenu::UpdateMenu();
     ProductLvlStatText->SetText(currencyPrefix + Number(GameManager().GetProductValue(GameManager().Zone())));
 }
 

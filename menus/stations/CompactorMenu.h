@@ -15,9 +15,8 @@ protected:
     float Zoom() const override { return 20.0f; }
 
 private:
-    FIELDS(YardUpgradeMenu, productUpgradeCell, ProductLvlStatText)
+    FIELDS(YardUpgradeMenu, ProductLvlStatText)
 
-    Ref<UpgradeCell> productUpgradeCell;
     Ref<Label> ProductLvlStatText;
 };
 

@@ -45,7 +45,7 @@ void CraftingMenu::Setup(IdleGameManager& gameManager) {
     GameMenu::Setup(gameManager);
     craftQueueText->SetText(Localise("craft_queue", "stations"));
     blueprintsTitleText->SetText(Localise("blueprints", "stations"));
-    lockedCell->Setup(*this, IdleUpgrade::Product, false);
+    lockedCell->Setup(*this, false);
     queuebuttonCell->SetUpButton(false, [this](const Vector2&) { BuyQueueUpgradePressed(); });
 }
 

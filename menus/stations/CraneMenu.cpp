@@ -1,7 +1,6 @@
 #include "menus/stations/CraneMenu.h"
 
 #include "engine/canvas/Label.h"
-#include "menus/stations/UpgradeCell.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/stations/Station.h"
@@ -13,7 +12,6 @@ namespace Game {
 void CraneMenu::Setup(IdleGameManager& gameManager) {
     YardUpgradeMenu::Setup(gameManager);
     ShowArea(AreaId::Area_Crane);
-    SetUpCell(*speedUpgradeCell, IdleUpgrade::CraneRate);
 }
 
 Transform* CraneMenu::FocusedStation() const {
@@ -21,7 +19,7 @@ Transform* CraneMenu::FocusedStation() const {
 }
 
 void CraneMenu::UpdateMenu() {
-    UpdateCell(*speedUpgradeCell);
+    YardUpgradeMenu::UpdateMenu();
     ProductLvlStatText->SetText(fmt::format("+{}%", YardUpgradeMenu::LevelOf(IdleUpgrade::CraneRate)));
 }
 

@@ -16,9 +16,8 @@ protected:
     std::string LevelOf(IdleUpgrade upgrade) const override;
 
 private:
-    FIELDS(YardUpgradeMenu, speedUpgradeCell, ProductLvlStatText)
+    FIELDS(YardUpgradeMenu, ProductLvlStatText)
 
-    Ref<UpgradeCell> speedUpgradeCell;
     Ref<Label> ProductLvlStatText;  // the speed gained so far
 };
 

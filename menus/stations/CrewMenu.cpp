@@ -10,7 +10,7 @@ namespace Game {
 
 void CrewMenu::Setup(IdleGameManager& gameManager) {
     GameMenu::Setup(gameManager);
-    upgradeStationCell->Setup(*this, CrewUpgrade(), false);
+    upgradeStationCell->Setup(*this, false);
 }
 
 Transform* CrewMenu::FocusedStation() const {

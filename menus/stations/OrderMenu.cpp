@@ -22,7 +22,7 @@ void OrderMenu::Setup(IdleGameManager& gameManager) {
     GameMenu::Setup(gameManager);
     ShowArea(AreaId::Area_Orders);
     deleteOrderButton->Clicked().Add(this, &OrderMenu::DismissOrder);
-    completeOrderCell->Setup(*this, IdleUpgrade::Product, false);
+    completeOrderCell->Setup(*this, false);
     for (const Ref<DiegeticNotice>& notice : OrdersStation().OrderNotices())
         OnNewOrderAdded(*notice);
     OrdersStation().NewOrderAdded.Add(this, &OrderMenu::OnNewOrderAdded);

@@ -4,8 +4,7 @@
 
 namespace Game {
 
-void UpgradeCell::Setup(GameMenu& gameMenu, IdleUpgrade upgrade, bool holdToBuy) {
-    idleUpgrade = upgrade;
+void UpgradeCell::Setup(GameMenu& gameMenu, bool holdToBuy) {
     SetUpButton(holdToBuy,
                 [this, &gameMenu](const Vector2& position) { gameMenu.BuyPressed(*this, position); });
 }

@@ -3,6 +3,8 @@
 #include "idle/balancing/IdleUpgrade.h"
 #include "menus/stations/BuyCell.h"
 
+#include <optional>
+
 namespace Game {
 
 class GameMenu;
@@ -10,13 +12,13 @@ class GameMenu;
 // Sells a level of an upgrade, or something else that its menu offers. The menu sets its texts.
 class UpgradeCell : public BuyCell {
 public:
-    IdleUpgrade idleUpgrade = IdleUpgrade::Product;
+    std::optional<IdleUpgrade> idleUpgrade;  // none: its menu sells something else
     Ref<Label> titleText, desciptionText, levelText;
 
-    void Setup(GameMenu& gameMenu, IdleUpgrade upgrade, bool holdToBuy);
+    void Setup(GameMenu& gameMenu, bool holdToBuy);
 
 private:
-    FIELDS(BuyCell, titleText, desciptionText, levelText)
+    FIELDS(BuyCell, idleUpgrade, titleText, desciptionText, levelText)
 };
 
 }  // namespace Game

@@ -19,7 +19,6 @@ namespace Game {
 
 void WarehouseMenu::Setup(IdleGameManager& gameManager) {
     YardUpgradeMenu::Setup(gameManager);
-    capacityUpgradeCell->Setup(*this, IdleUpgrade::WarehouseCapacity1, true);
     SetUpStorageSection(*gameManager.dataManager->rawWarehouse, true);
     SetUpStorageSection(*gameManager.dataManager->partWarehouse, false);
 }
@@ -59,7 +58,7 @@ void WarehouseMenu::UpdateMenu() {
     UpgradeCell& cell = *capacityUpgradeCell;
     cell.idleUpgrade =
         WarehouseOneSelected() ? IdleUpgrade::WarehouseCapacity1 : IdleUpgrade::WarehouseCapacity2;
-    cell.titleText->SetText(Localise(NameOf(cell.idleUpgrade), "idle"));
+    cell.titleText->SetText(Localise(NameOf(*cell.idleUpgrade), "idle"));
     cell.desciptionText->SetText(fmt::format("{} / {}", units, capacity));
     UpdatePrice(cell);
 
@@ -68,7 +67,7 @@ void WarehouseMenu::UpdateMenu() {
 }
 
 bool WarehouseMenu::BuyPressed(UpgradeCell& cell, const Vector2& position) {
-    return GameManager().CanUpgrade(cell.idleUpgrade, GameManager().World(), GameManager().Zone()) &&
+    return GameManager().CanUpgrade(*cell.idleUpgrade, GameManager().World(), GameManager().Zone()) &&
            YardUpgradeMenu::BuyPressed(cell, position);
 }
 

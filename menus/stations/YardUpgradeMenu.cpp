@@ -6,21 +6,27 @@
 
 namespace Game {
 
-void YardUpgradeMenu::SetUpCell(UpgradeCell& cell, IdleUpgrade upgrade) {
-    cell.Setup(*this, upgrade, true);
-    const std::string name(NameOf(upgrade));
-    cell.titleText->SetText(Localise(name, "idle"));
-    cell.desciptionText->SetText(Localise(name + "_description", "idle"));
+void YardUpgradeMenu::Setup(IdleGameManager& gameManager) {
+    GameMenu::Setup(gameManager);
+    for (UpgradeCell* cell : GetSceneObject().AllBelow<UpgradeCell>(true)) {
+        const std::string name = NameOf(cell->idleUpgrade.value());
+        cell->Setup(*this, true);
+        cell->titleText->SetText(Localise(name, "idle"));
+        cell->desciptionText->SetText(Localise(name + "_description", "idle"));
+        m_cells.emplace_back(cell);
+    }
 }
 
-void YardUpgradeMenu::UpdateCell(UpgradeCell& cell) const {
-    cell.levelText->SetText(lvPrefix + LevelOf(cell.idleUpgrade));
-    UpdatePrice(cell);
+void YardUpgradeMenu::UpdateMenu() {
+    for (const Ref<UpgradeCell>& cell : m_cells) {
+        cell->levelText->SetText(lvPrefix + LevelOf(*cell->idleUpgrade));
+        UpdatePrice(*cell);
+    }
 }
 
 void YardUpgradeMenu::UpdatePrice(UpgradeCell& cell) const {
     const IdleGameManager& game = GameManager();
-    const IdleUpgrade upgrade = cell.idleUpgrade;
+    const IdleUpgrade upgrade = *cell.idleUpgrade;
     if (game.GetUpgradeLevel(upgrade, game.World(), game.Zone()) >= game.GetMaximumUpgradeLevel(upgrade))
         return cell.SetState(BuyCell::UpgradeState::maxedOut);
     cell.costText->SetText(Price(game.GetUpgradeCost(upgrade, game.World(), game.Zone())));
@@ -32,7 +38,7 @@ std::string YardUpgradeMenu::LevelOf(IdleUpgrade upgrade) const {
 }
 
 bool YardUpgradeMenu::BuyPressed(UpgradeCell& cell, const Vector2& position) {
-    GameManager().Upgrade(cell.idleUpgrade);
+    GameManager().Upgrade(*cell.idleUpgrade);
     UpdateMenu();
     return GameMenu::BuyPressed(cell, position);
 }
