@@ -1,6 +1,7 @@
 #include "tests/content/BalanceRules.h"
 
 #include "engine/base/Text.h"
+#include "engine/classes/CountOf.h"
 #include "engine/running/Runtime.h"
 #include "idle/balancing/MenuRows.h"
 #include "idle/balancing/MetaDataStorageIdleGlobals.h"
@@ -61,7 +62,7 @@ private:
 
     template <class Row>
     void One(const std::string& sheet) {
-        Require(Rows<Row>().size() == 1, sheet, "has exactly one row");
+        Require(Rows<Row>().size() == 1, sheet, "must have exactly one row");
     }
     void SingleRows() {
         One<MetaDataStorageIdleGlobals>("Globals");
@@ -70,16 +71,16 @@ private:
         One<MetaDataStorageIdleZone>("Zones");
         One<MetaDataStorageIdleLevelUp>("Level Up");
         for (const auto& row : Rows<MetaDataStorageIdleGlobals>())
-            Require(row->cycleTime > 0.0f, *row, "a cycle takes time");
+            Require(row->cycleTime > 0.0f, *row, "a cycle must take time");
     }
 
     // ---- Upgrades
 
     void Price(double price, const Corvane::DataStorageNode& row) {
         const double unit = price < 1000.0 ? 1.0 : std::pow(10.0, std::floor(std::log10(price)) - 2.0);
-        Require(std::fmod(price, unit) == 0.0, row, "a price has at most three figures");
+        Require(std::fmod(price, unit) == 0.0, row, "a price must have at most three figures");
         Require(price == 0.0 || price >= 2000.0 || std::fmod(price, 100.0) != 0.0, row,
-                "a price below 2000 is no multiple of 100");
+                "a price below 2000 must not be a multiple of 100");
     }
 
     void UpgradeLevels() {
@@ -89,12 +90,12 @@ private:
                 sheets[row->GetClass().Name()].push_back(row);
         }
         for (const auto& [sheet, levels] : sheets) {
-            Require(levels.front()->isActive, *levels.front(), "a sheet begins with an active row");
+            Require(levels.front()->isActive, *levels.front(), "a sheet must begin with an active row");
             for (std::size_t level = 1; level < levels.size(); ++level) {
                 const auto& row = levels[level];
                 Require(!row->isActive || levels[level - 1]->isActive, *row,
-                        "inactive rows stand at the end");
-                Require(row->cost > levels[level - 1]->cost, *row, "prices rise from level to level");
+                        "inactive rows must stand at the end");
+                Require(row->cost > levels[level - 1]->cost, *row, "prices must rise from level to level");
                 Price(row->cost, *row);
             }
         }
@@ -106,27 +107,28 @@ private:
             const auto isOfSheet = [&](const auto& row) { return &row->GetClass() == type; };
             const bool isListed = !sheet.empty() && list.find("\n" + sheet + "\n") != std::string::npos;
             Require(!isListed || std::ranges::any_of(Rows<MetaDataStorageIdleUpgrade>(), isOfSheet), sheet,
-                    "has a row");
+                    "must have a row");
         }
         constexpr std::size_t WorkersOfAStation = 3, LongestQueue = 6, LotsOfTheYard = 9;
         Require(Rows<MetaDataStorageIdleExtractorCapacity>().size() == WorkersOfAStation,
-                "Extractor Capacity", "has a row for each worker of a station");
+                "Extractor Capacity", "must have a row for each worker of a station");
         Require(Rows<MetaDataStorageIdleBreakerCapacity>().size() == WorkersOfAStation, "Breaker Capacity",
-                "has a row for each crew of a breaker");
+                "must have a row for each crew of a breaker");
         Require(Rows<MetaDataStorageIdleWorkshopQueueCapacity>().size() <= LongestQueue,
-                "Workshop Queue Capacity", "has at most six rows");
+                "Workshop Queue Capacity", "must have at most six rows");
         const auto lots = Rows<MetaDataStorageIdleCarLotCapacity>();
-        Require(lots.size() == LotsOfTheYard, "Car Lot Capacity", "has a row for each lot");
+        Require(lots.size() == LotsOfTheYard, "Car Lot Capacity", "must have a row for each lot");
         for (std::size_t level = 0; level < lots.size(); ++level) {
             Require(lots[level]->amount == static_cast<int>(level) + 1 &&
                         lots[level]->display == lots[level]->amount,
-                    *lots[level], "level, amount and display count the lots");
+                    *lots[level], "level, amount and display must count the lots");
         }
         Deliveries();
         const auto crane = Rows<MetaDataStorageIdleCraneRate>();
         for (const auto& row : crane) {
             const double speed = crane.front()->multiplier * (1.0 + row->display / 100.0);
-            Require(std::abs(row->multiplier - speed) < 0.01, *row, "the display is the gain in per cent");
+            Require(std::abs(row->multiplier - speed) < 0.01, *row,
+                    "the display must be the gain in per cent");
         }
     }
 
@@ -136,7 +138,7 @@ private:
         std::smatch found;
         for (const auto& row : Rows<MetaDataStorageIdleDeliveryRate>()) {
             const bool isTime = std::regex_match(row->displayName, found, seconds);
-            Require(isTime && std::stoi(found[1]) > 10, *row, "the display name is a time above 10s");
+            Require(isTime && std::stoi(found[1]) > 10, *row, "the display name must be a time above 10s");
         }
     }
 
@@ -149,28 +151,26 @@ private:
 
     void Stations() {
         std::set<AreaId> sold;
-        const auto sells = [&](AreaId area, double price, AreaId first, AreaId last, const auto& row) {
-            Require(area >= first && area <= last, row, "another sheet sells this station");
-            Require(sold.insert(area).second, row, "a station is sold once");
+        const auto sells = [&](AreaId area, double price, const char* kind, const auto& row) {
+            Require(Engine::NameOf(area).starts_with(kind), row, "another sheet must sell this station");
+            Require(sold.insert(area).second, row, "a station must be sold only once");
             const auto* upgrade = dynamic_cast<const MetaDataStorageIdleUpgrade*>(&row);
-            Require(!upgrade || upgrade->isActive, row, "a station that is sold is active");
+            Require(!upgrade || upgrade->isActive, row, "a station that is sold must be active");
             Price(price, row);
         };
         for (const auto& row : Rows<MetaDataStorageIdleExtractorModifiers>())
-            sells(row->areaId, row->extractorUnlockCost, AreaId::Area_Extractor_Rubber,
-                  AreaId::Area_Extractor_Electronics, *row);
+            sells(row->areaId, row->extractorUnlockCost, "Area_Extractor_", *row);
         for (const auto& row : Rows<MetaDataStorageIdleBreakerModifiers>())
-            sells(row->areaId, row->breakerUnlockCost, AreaId::Area_Breaker01, AreaId::Area_Breaker03, *row);
+            sells(row->areaId, row->breakerUnlockCost, "Area_Breaker", *row);
         for (const auto& row : Rows<MetaDataStorageIdleWorkshopModifiers>()) {
-            sells(row->areaId, row->unlockCost, AreaId::Area_Workshop_Wheel, AreaId::Area_Workshop_Mechanics,
-                  *row);
+            sells(row->areaId, row->unlockCost, "Area_Workshop_", *row);
         }
         for (const auto& [name, value] : Engine::NamesOf<AreaId>().Entries()) {
             const auto area = static_cast<AreaId>(value);
             const bool isForSale =
                 area >= AreaId::Area_Extractor_Rubber && area != AreaId::Area_Storage_Crafted;
             Require(sold.contains(area) == isForSale, std::string(name),
-                    isForSale ? "has no row that sells it" : "is not for sale");
+                    isForSale ? "must have a row that sells it" : "must not be for sale");
         }
     }
 
@@ -181,20 +181,21 @@ private:
     }
 
     void Items() {
+        constexpr int MaterialCount = Engine::CountOf<Game::MaterialType>();
         int material = 0;
         for (const auto& row : Rows<MetaDataStorageIdleItemData>()) {
             const std::string& name = row->itemName;
             Require(name.starts_with("item_") && name == Engine::LowerAscii(name), *row,
-                    "an item's name begins with item_, in small letters");
+                    "an item's name must begin with item_, in small letters");
             Require(row->partItem && row->partItem->GetSceneObject().ObjectName() == name, *row,
-                    "an item's template has its name");
-            Require(row->partItem && row->partItem->icon, *row, "an item has an icon");
+                    "an item's template must have its name");
+            Require(row->partItem && row->partItem->icon, *row, "an item must have an icon");
             if (const auto* raw = dynamic_cast<Game::RawMaterialObject*>(row->partItem.Get())) {
                 Require(static_cast<int>(raw->materialType) == material++, *row,
-                        "raw materials come first, in their order");
-                Require(row->baseProcessingTime > 0, *row, "stripping takes time");
+                        "raw materials must come first, in their order");
+                Require(row->baseProcessingTime > 0, *row, "stripping must take time");
             } else {
-                Require(material == 6, *row, "raw materials come first, in their order");
+                Require(material == MaterialCount, *row, "raw materials must come first, in their order");
             }
             m_items.emplace(name, row->partItem);
         }
@@ -211,12 +212,12 @@ private:
         for (const auto& row : Rows<MetaDataStorageIdleCar>()) {
             Require(row->component1 != row->component2 && IsRaw(Item(row->component1)) &&
                         IsRaw(Item(row->component2)),
-                    *row, "a car holds two different raw materials");
+                    *row, "a car must hold two different raw materials");
             Require(row->component1 == ItemOf(row->unlockDependency), *row,
-                    "a car's first material is that of its station");
+                    "a car's first material must be that of its station");
             isAnyFree |= row->unlockDependency == AreaId::Area_Extractor_Rubber;
         }
-        Require(isAnyFree, "Cars Controller", "has a car for a new player");
+        Require(isAnyFree, "Cars Controller", "must have a car for a new player");
     }
 
     Engine::Ref<Game::PartData> Item(const std::string& name) const {
@@ -235,7 +236,7 @@ private:
             for (const Game::CraftingIngredient& one : ingredients)
                 (IsRaw(one.item) ? raw : parts) += one.qty;
             Require(raw <= rawPlaces && parts <= partPlaces, *row,
-                    "the ingredients of a recipe fit into the first stores");
+                    "the ingredients of a recipe must fit into the first stores");
             if (ingredients.size() == 1)
                 alone.insert(ingredients.front().item->GetSceneObject().ObjectName());
             workshops.insert(row->workshop);
@@ -244,14 +245,15 @@ private:
             Price(row->unlockCost, *row);
         }
         for (const auto& row : Rows<MetaDataStorageIdleWorkshopModifiers>())
-            Require(workshops.contains(row->areaId), Engine::NameOf(row->areaId), "has a recipe");
+            Require(workshops.contains(row->areaId), Engine::NameOf(row->areaId), "must have a recipe");
         for (const char* material : {"item_rubber", "item_metal", "item_glass"})
-            Require(alone.contains(material), material, "some recipe takes nothing else");
+            Require(alone.contains(material), material, "some recipe must take nothing else");
         for (const AreaId workshop : workshops)
-            Require(withDefault.contains(workshop), Engine::NameOf(workshop), "has a recipe from the start");
+            Require(withDefault.contains(workshop), Engine::NameOf(workshop),
+                    "must have a recipe from the start");
         for (const auto& row : Rows<MetaDataStorageIdleOrdersGlobals>()) {
             Require(2 * row->maxT0InOrder <= rawPlaces && 2 * row->maxT1InOrder <= partPlaces, *row,
-                    "two items of an order fit into the first stores");
+                    "two items of an order must fit into the first stores");
         }
     }
 
@@ -260,11 +262,11 @@ private:
     void Offers() {
         int id = 0;
         for (const auto& row : Rows<MetaDataStorageIdleMultiplierOpportunity>())
-            Require(row->id == id++, *row, "the links of the chain count up by one");
+            Require(row->id == id++, *row, "the links of the chain must count up by one");
         for (const auto& row : Rows<MetaDataStorageIdleBoostOpportunity>()) {
             using Type = MetaDataStorageIdleBoostOpportunity::Type;
-            Require(row->type != Type::XP, *row, "there is no experience to boost");
-            Require(row->type != Type::Speed || row->multiplier == 2.0f, *row, "a speed boost doubles");
+            Require(row->type != Type::XP, *row, "a boost must not be one of experience, which nobody gains");
+            Require(row->type != Type::Speed || row->multiplier == 2.0f, *row, "a speed boost must double");
         }
     }
 
@@ -272,11 +274,11 @@ private:
         for (const auto& row : Rows<MetaDataStorageIdleButton>()) {
             const bool isOfStation =
                 row->type == IdleUpgrade::CraneRate || row->type >= IdleUpgrade::BreakerCapacity;
-            Require(!isOfStation, *row, "the main menu has no icon for it");
+            Require(!isOfStation, *row, "the upgrade must have an icon in the main menu");
         }
-        Require(Rows<MetaDataStorageIdleTab>().empty(), "Tabs", "is empty");
+        Require(Rows<MetaDataStorageIdleTab>().empty(), "Tabs", "must be empty");
         const std::size_t packs = Rows<MetaDataStorageIdleIap>().size();
-        Require(packs == 0 || packs == 3, "IAPs", "has no packs or three");
+        Require(packs == 0 || packs == 3, "IAPs", "must have no packs or three");
     }
 
     const Corvane::DataStorage& m_balancing;

@@ -44,56 +44,56 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
         std::function<void(Corvane::DataStorage&)> spoil;
     };
     const std::vector<Case> cases{
-        {"Globals 1: a cycle takes time",
+        {"Globals 1: a cycle must take time",
          [](auto& data) { RowOf<MetaDataStorageIdleGlobals>(data).cycleTime = 0.0f; }},
-        {"Zones: has exactly one row",
+        {"Zones: must have exactly one row",
          [](auto& data) { data.GetAsset().Add(*Engine::CreateAsset<MetaDataStorageIdleZone>()); }},
-        {"Product 4: inactive rows stand at the end",
+        {"Product 4: inactive rows must stand at the end",
          [](auto& data) { RowOf<MetaDataStorageIdleProduct>(data, 2).isActive = false; }},
-        {"Crane Rate 3: prices rise from level to level",
+        {"Crane Rate 3: prices must rise from level to level",
          [](auto& data) { RowOf<MetaDataStorageIdleCraneRate>(data, 2).cost = 12.0; }},
-        {"Storage 1 9: a price has at most three figures",
+        {"Storage 1 9: a price must have at most three figures",
          [](auto& data) { RowOf<MetaDataStorageIdleStorage1>(data, 8).cost = 24010.0; }},
-        {"Breaker Capacity 2: a price below 2000 is no multiple of 100",
+        {"Breaker Capacity 2: a price below 2000 must not be a multiple of 100",
          [](auto& data) { RowOf<MetaDataStorageIdleBreakerCapacity>(data, 1).cost = 700.0; }},
-        {"Delivery Rate 10: the display name is a time above 10s",
+        {"Delivery Rate 10: the display name must be a time above 10s",
          [](auto& data) { RowOf<MetaDataStorageIdleDeliveryRate>(data, 9).displayName = "9s"; }},
-        {"Car Lot Capacity 4: level, amount and display count the lots",
+        {"Car Lot Capacity 4: level, amount and display must count the lots",
          [](auto& data) { RowOf<MetaDataStorageIdleCarLotCapacity>(data, 3).amount = 5; }},
-        {"Area_Workshop_Body: has no row that sells it",
+        {"Area_Workshop_Body: must have a row that sells it",
          [](auto& data) {
              RowOf<MetaDataStorageIdleWorkshopModifiers>(data, 1).areaId = Game::AreaId::Area_Workshop_Wheel;
          }},
-        {"Offers Rate: has a row",
+        {"Offers Rate: must have a row",
          [](auto& data) {
              const auto rows = data.template GetDataStorage<MetaDataStorageIdleOffersRate>();
              for (const auto& row : std::vector(rows))
                  data.GetAsset().Remove(*row);
          }},
-        {"Extractor Modifiers 2: a station that is sold is active",
+        {"Extractor Modifiers 2: a station that is sold must be active",
          [](auto& data) { RowOf<MetaDataStorageIdleExtractorModifiers>(data, 1).isActive = false; }},
-        {"Breaker Capacity: has a row for each crew of a breaker",
+        {"Breaker Capacity: must have a row for each crew of a breaker",
          [](auto& data) { data.GetAsset().Add(*Engine::CreateAsset<MetaDataStorageIdleBreakerCapacity>()); }},
-        {"Area_Workshop_Body: has a recipe",
+        {"Area_Workshop_Body: must have a recipe",
          [](auto& data) {
              for (const auto& row : data.template GetDataStorage<MetaDataStorageIdleWorkshopsController>())
                  row->workshop = Game::AreaId::Area_Workshop_Wheel;
          }},
-        {"All Items 7: an item's template has its name",
+        {"All Items 7: an item's template must have its name",
          [](auto& data) { RowOf<MetaDataStorageIdleItemData>(data, 6).itemName = "item_wheel"; }},
-        {"Cars Controller 2: a car holds two different raw materials",
+        {"Cars Controller 2: a car must hold two different raw materials",
          [](auto& data) { RowOf<MetaDataStorageIdleCar>(data, 1).component2 = "item_metal"; }},
-        {"item_glass: some recipe takes nothing else",
+        {"item_glass: some recipe must take nothing else",
          [](auto& data) {
              auto& windscreen = RowOf<MetaDataStorageIdleWorkshopsController>(data, 4);
              windscreen.component2Prefab = windscreen.craftedItemPrefab;
              windscreen.c2Amount = 1;
          }},
-        {"Orders Globals 1: two items of an order fit into the first stores",
+        {"Orders Globals 1: two items of an order must fit into the first stores",
          [](auto& data) { RowOf<MetaDataStorageIdleOrdersGlobals>(data).maxT0InOrder = 11; }},
-        {"Multiplier Opportunities 2: the links of the chain count up by one",
+        {"Multiplier Opportunities 2: the links of the chain must count up by one",
          [](auto& data) { RowOf<MetaDataStorageIdleMultiplierOpportunity>(data, 1).id = 2; }},
-        {"IAPs: has no packs or three",
+        {"IAPs: must have no packs or three",
          [](auto& data) { data.GetAsset().Add(*Engine::CreateAsset<MetaDataStorageIdleIap>()); }},
     };
     for (const Case& one : cases) {

@@ -25,12 +25,8 @@ public:
     std::set<std::string> Of(Engine::Runtime& game) {
         Rows(*game.GetResources().Load<Corvane::DataStorage>("balancing"));
         Areas();
-        for (const char* upgrade :
-             {"deliveryrate", "carparkcapacity", "product", "cranerate", "breakercapacity",
-              "extractorcapacity", "warehousecapacity1", "warehousecapacity2"}) {
-            Add("idle", upgrade);
-            Add("idle", std::string(upgrade) + "_description");
-        }
+        for (const char* upgrade : {"BreakerCapacity", "ExtractorCapacity", "WarehouseCapacity2"})
+            Upgrade(upgrade);
         Content();
         return std::move(m_keys);
     }
@@ -51,6 +47,11 @@ private:
             Add("zones", "zone" + std::to_string(zone));
     }
 
+    void Upgrade(const std::string& name) {
+        Add("idle", name);
+        Add("idle", name + "_description");
+    }
+
     void Areas() {
         using Game::AreaId;
         for (const auto& [name, value] : Engine::NamesOf<AreaId>().Entries()) {
@@ -65,7 +66,7 @@ private:
     }
 
     void Content() {
-        const std::regex key("\"(loc_[a-z0-9_]+)\"");
+        const std::regex key("\"(loc_[a-z0-9_]+)\""), upgrade("\"idleUpgrade\": \"([A-Za-z0-9]+)\"");
         for (const auto& file :
              std::filesystem::recursive_directory_iterator(Harness::SourceFolder() / "content")) {
             if (file.path().extension() != ".json")
@@ -74,6 +75,8 @@ private:
             const std::string text(std::istreambuf_iterator<char>(stream), {});
             for (std::sregex_iterator found(text.begin(), text.end(), key), end; found != end; ++found)
                 m_keys.insert((*found)[1]);
+            for (std::sregex_iterator found(text.begin(), text.end(), upgrade), end; found != end; ++found)
+                Upgrade((*found)[1]);
         }
     }
 
@@ -85,8 +88,10 @@ private:
 TEST(Texts, EveryKeyHasATextInEveryLanguage) {
     Harness::TestGame game;
     std::map<std::string, std::set<std::string>> languages;  // for each key
+    std::set<std::string> all;
     for (const char* table : {"data_template_localisation", "data_game_localisation"}) {
         const auto texts = game.Runtime().GetResources().Load<Corvane::LocalisationDataStorage>(table);
+        all.merge(texts->Localisations());
         for (const auto& [key, translations] : texts->Map()) {
             for (const auto& [language, text] : translations) {
                 if (!text.empty())
@@ -95,7 +100,7 @@ TEST(Texts, EveryKeyHasATextInEveryLanguage) {
         }
     }
     for (const std::string& key : Keys().Of(game.Runtime())) {
-        for (const char* language : {"en-gb", "en-us", "fr", "de"})
+        for (const std::string& language : all)
             EXPECT_TRUE(languages[key].contains(language)) << key << " has no text in " << language;
     }
 }
