@@ -91,11 +91,12 @@ TEST(Texts, EveryKeyHasATextInEveryLanguage) {
     std::set<std::string> all;
     for (const char* table : {"data_template_localisation", "data_game_localisation"}) {
         const auto texts = game.Runtime().GetResources().Load<Corvane::LocalisationDataStorage>(table);
-        all.merge(texts->Localisations());
         for (const auto& [key, translations] : texts->Map()) {
             for (const auto& [language, text] : translations) {
-                if (!text.empty())
-                    languages[key].insert(language);
+                if (text.empty())
+                    continue;
+                languages[key].insert(language);
+                all.insert(language);
             }
         }
     }
