@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstddef>
+#include <initializer_list>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -9,7 +11,7 @@ namespace Engine {
 
 // The names of an enumeration's values, in order of declaration. They are listed once, right after its
 // definition: ENUMERATION(MaterialType, Rubber, Metal, Plastic) in a namespace, NESTED_ENUMERATION(...)
-// inside a class.
+// inside a class. Leaving out a new value is an error of the compiler.
 class Enumeration {
 public:
     struct Entry {
@@ -52,13 +54,46 @@ std::optional<E> ValueOf(std::string_view name, bool ignoreCase = false) {
     return value ? std::optional<E>(static_cast<E>(*value)) : std::nullopt;
 }
 
+// The number of values, for arrays with a place for each.
+template <class E>
+constexpr std::size_t CountOf() {
+    return CountEnumeration(E{});
+}
+
+// The compiler writes a value without a name as a number: "(Game::MaterialType)6".
+template <auto Value>
+consteval bool HasName() {
+    return std::string_view(__PRETTY_FUNCTION__).find("= (") == std::string_view::npos;
+}
+
+template <class E, E Value, E... Listed>
+consteval bool IsMissing() {
+    if constexpr ((... || (Value == Listed))) {
+        return false;
+    } else {
+        return HasName<Value>();
+    }
+}
+
+// Whether no value is missing right behind a listed one.
+template <class E, E... Listed>
+consteval bool ListsAll() {
+    return (... && !IsMissing<E, static_cast<E>(static_cast<long long>(Listed) + 1), Listed...>());
+}
+
 }  // namespace Engine
 
-#define ENUMERATION_BODY(Type, ...)                                                 \
-    const ::Engine::Enumeration& DescribeEnumeration(Type) {                        \
+#define ENUMERATION_BODY(Specifier, Type, ...)                                      \
+    Specifier constexpr std::size_t CountEnumeration(Type) {                        \
         using enum Type;                                                            \
+        return std::initializer_list<Type>{__VA_ARGS__}.size();                     \
+    }                                                                               \
+    Specifier const ::Engine::Enumeration& DescribeEnumeration(Type) {              \
+        using enum Type;                                                            \
+        static_assert(::Engine::ListsAll<Type __VA_OPT__(, ) __VA_ARGS__>(),        \
+                      #Type " has a value that is missing here");                   \
         static const ::Engine::Enumeration names{#Type, #__VA_ARGS__, __VA_ARGS__}; \
         return names;                                                               \
     }
-#define ENUMERATION(Type, ...) inline ENUMERATION_BODY(Type, __VA_ARGS__)
-#define NESTED_ENUMERATION(Type, ...) friend ENUMERATION_BODY(Type, __VA_ARGS__)
+#define ENUMERATION(Type, ...) ENUMERATION_BODY(inline, Type, __VA_ARGS__)
+#define NESTED_ENUMERATION(Type, ...) ENUMERATION_BODY(friend, Type, __VA_ARGS__)

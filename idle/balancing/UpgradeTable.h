@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/Namespaces.h"
-#include "engine/classes/CountOf.h"
 #include "idle/balancing/IdleModifier.h"
 #include "idle/balancing/IdleUpgrade.h"
 

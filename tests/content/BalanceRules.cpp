@@ -1,7 +1,6 @@
 #include "tests/content/BalanceRules.h"
 
 #include "engine/base/Text.h"
-#include "engine/classes/CountOf.h"
 #include "engine/running/Runtime.h"
 #include "idle/balancing/MenuRows.h"
 #include "idle/balancing/MetaDataStorageIdleGlobals.h"

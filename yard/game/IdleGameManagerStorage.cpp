@@ -1,4 +1,3 @@
-#include "engine/classes/CountOf.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"

@@ -343,4 +343,5 @@ TEST(EnumerationTest, NamesAndFlags) {
     EXPECT_EQ(ValueOf<Material>("4"), Material::Glass);
     EXPECT_EQ(ValueOf<Material>(""), std::nullopt);
     EXPECT_EQ(ValueOf<Small>("Low"), Small::Low);
+    EXPECT_EQ(CountOf<Material>(), 3u);
 }
