@@ -8,7 +8,7 @@ namespace {
 
 // Most are read many times per frame, so their keys are built once.
 template <class T, class Owner, class BuildKey>
-StoredValue<T>& ValueOf(std::map<Owner, StoredValue<T>>& values, const Owner& owner, BuildKey buildKey) {
+StoredValue<T>& CachedIn(std::map<Owner, StoredValue<T>>& values, const Owner& owner, BuildKey buildKey) {
     auto found = values.find(owner);
     if (found == values.end())
         found = values.emplace(owner, StoredValue<T>(buildKey())).first;
@@ -18,28 +18,28 @@ StoredValue<T>& ValueOf(std::map<Owner, StoredValue<T>>& values, const Owner& ow
 }  // namespace
 
 StoredValue<double>& StoredProgress::Currency(int world) {
-    return ValueOf(m_currencies, world, [&] { return m_manager.GetCurrencyKey(world); });
+    return CachedIn(m_currencies, world, [&] { return m_manager.GetCurrencyKey(world); });
 }
 
 StoredValue<double>& StoredProgress::DeferredCurrency(int world) {
-    return ValueOf(m_deferredCurrencies, world, [&] { return m_manager.GetDeferredCurrencyKey(world); });
+    return CachedIn(m_deferredCurrencies, world, [&] { return m_manager.GetDeferredCurrencyKey(world); });
 }
 
 StoredValue<double>& StoredProgress::BankCurrency(int world) {
-    return ValueOf(m_bankCurrencies, world, [&] { return m_manager.GetBankCurrencyKey(world); });
+    return CachedIn(m_bankCurrencies, world, [&] { return m_manager.GetBankCurrencyKey(world); });
 }
 
 StoredValue<int>& StoredProgress::UpgradeLevel(IdleUpgrade upgrade, int world, int zone) {
-    return ValueOf(m_upgradeLevels, {upgrade, world, zone},
-                   [&] { return m_manager.GetUpgradeLevelKey(upgrade, world, zone); });
+    return CachedIn(m_upgradeLevels, {upgrade, world, zone},
+                    [&] { return m_manager.GetUpgradeLevelKey(upgrade, world, zone); });
 }
 
 StoredValue<int>& StoredProgress::OrnamentLevel(const std::string& id, int world) {
-    return ValueOf(m_ornamentLevels, {id, world}, [&] { return m_manager.GetOrnamentLevelKey(id, world); });
+    return CachedIn(m_ornamentLevels, {id, world}, [&] { return m_manager.GetOrnamentLevelKey(id, world); });
 }
 
 StoredValue<int>& StoredProgress::HardCurrencyItemLevel(const MetaDataStorageIdleHardCurrencyItem& item) {
-    return ValueOf(m_itemLevels, item.id, [&] { return m_manager.GetHardCurrencyItemLevelKey(item); });
+    return CachedIn(m_itemLevels, item.id, [&] { return m_manager.GetHardCurrencyItemLevelKey(item); });
 }
 
 }  // namespace Template
