@@ -222,8 +222,9 @@ public:
     double GetYield(int zone) const;  // money per cycle
     double Yield() const;             // of all unlocked zones
 
-    // Pays for products. The optional reference identifies what they were made of, for the menu's effects.
-    void ProcessProduct(int count = 1, const Object* reference = nullptr, int zone = 0);
+    // Pays for products, and returns the amount. The optional reference identifies what they were made of,
+    // for the menu's effects.
+    double ProcessProduct(int count = 1, const Object* reference = nullptr, int zone = 0);
     void CompleteCycle() {}
     Event<int, double, const Object*> ProductHasProcessed;  // number of products, and payment for each
 

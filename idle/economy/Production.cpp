@@ -90,7 +90,7 @@ double IdleTemplateGameManager::Yield() const {
 
 // ---- Payment
 
-void IdleTemplateGameManager::ProcessProduct(int count, const Object* reference, int zone) {
+double IdleTemplateGameManager::ProcessProduct(int count, const Object* reference, int zone) {
     const double value = GetProductValue(zone) * OpportunityManager()->ProductMultiplier();
     const double amount = value * count;
     if (SupportsBank()) {
@@ -101,6 +101,7 @@ void IdleTemplateGameManager::ProcessProduct(int count, const Object* reference,
     SetXp(Xp());
     AccumulateProduct(count, amount);
     ProductHasProcessed(count, value, reference);
+    return amount;
 }
 
 }  // namespace Template

@@ -78,6 +78,18 @@ TEST_F(MachinesTest, CubesWaitUntilTheScrapTruckIsThere) {
     EXPECT_TRUE(cargo.Children().empty());
 }
 
+TEST_F(MachinesTest, WhatFloatsUpOverThePressIsWhatItPaid) {
+    ASSERT_TRUE(game.Until(10s, [&] { return game.Shows("MultiplierOffer/Card"); }));
+    game.Run(1s);
+    game.Tap("MultiplierOffer/Card");  // half as much again
+    ASSERT_TRUE(WaitForCar());
+    ASSERT_TRUE(manager->SelectCar(*yard->carParkStation->GetNextCar()));
+    manager->ScrapCar();
+    ASSERT_TRUE(game.Until(30s, [&] { return game.Shows("Coins(Clone)/Rising"); }));
+    EXPECT_EQ(manager->Currency(), 150.0);
+    EXPECT_EQ(game.Read("Coins(Clone)/Rising"), "+$150");
+}
+
 TEST_F(MachinesTest, NoPaintComesAgainSoon) {
     std::vector<Colour> paints;
     for (int car = 0; car < 50; ++car) {

@@ -8,7 +8,6 @@
 #include "yard/machines/CoinFountainPFX.h"
 #include "yard/machines/Cube.h"
 #include "yard/machines/ScrapTruck.h"
-#include "yard/stations/Station.h"
 
 #include <glm/common.hpp>
 
@@ -28,9 +27,8 @@ void Compactor::Created() {
     startOutPosition = m_OutCubePosition->Position();
 }
 
-void Compactor::Init(IdleGameManager& gameManager, Station& station) {
+void Compactor::Init(IdleGameManager& gameManager) {
     m_GameManager = gameManager;
-    m_Station = station;
 }
 
 void Compactor::Reserve(Object& reservedBy) {
@@ -83,13 +81,13 @@ void Compactor::SwapCube() {
     if (m_Car)
         Destroy(&m_Car->GetSceneObject());
     m_Cube = MakeCube(*m_CubePrefab, m_CubePoint->Position() + Vector3{0.0f, 0.5f, 0.0f}, paint);
-    m_GameManager->ProcessProduct(1, nullptr, 0);
+    m_payment = m_GameManager->ProcessProduct(1, nullptr, 0);
     OnCrushComplete();
 }
 
 void Compactor::CoinFountain() {
     CoinFountainPFX& coins = Copy(*m_CoinFountainPFXPrefab, &m_CoinPFXPoint->GetSceneObject());
-    coins.SetValue(m_GameManager->GetProductValue(static_cast<int>(m_Station->areaID)));
+    coins.SetValue(m_payment);
 }
 
 void Compactor::StartMovingCube() {

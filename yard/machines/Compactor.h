@@ -15,7 +15,6 @@ class Car;
 class CoinFountainPFX;
 class IdleGameManager;
 class ScrapTruck;
-class Station;
 
 // Crushes cars into cubes, and pays for each one at that moment. To bring a car, first acquire the
 // reservation when it is free. It is released when there is room for the next car.
@@ -23,7 +22,7 @@ class Compactor : public EngineBehaviour {
 public:
     Event<> OnCrushComplete;
 
-    void Init(IdleGameManager& gameManager, Station& station);
+    void Init(IdleGameManager& gameManager);
 
     Transform& CubePoint() const { return *m_CubePoint; }          // where cars are placed
     Transform& NavMeshTarget() const { return *m_NavMeshTarget; }  // where vehicles stop to do so
@@ -67,12 +66,12 @@ private:
     Ref<CoinFountainPFX> m_CoinFountainPFXPrefab;
 
     Ref<IdleGameManager> m_GameManager;
-    Ref<Station> m_Station;
     Vector3 startOutPosition{0.0f};
     Ref<Object> user;    // holds the reservation
     Ref<Car> m_Car;      // being crushed
     Ref<Car> m_Waiting;  // waiting until the cube has left
     Ref<SceneObject> m_Cube;
+    double m_payment = 0.0;  // for the last cube
 
     struct OutputCube {
         Ref<SceneObject> cube;

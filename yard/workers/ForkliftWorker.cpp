@@ -16,7 +16,7 @@ namespace Game {
 
 void ForkliftWorker::Init(IdleGameManager& gameManager, Station& station, const Ref<Transform>& homePoint) {
     Worker::Init(gameManager, station, homePoint);
-    m_Compactor->Init(gameManager, station);
+    m_Compactor->Init(gameManager);
     StartRoutine(Work());
 }
 
