@@ -127,4 +127,7 @@ TEST_F(CorvaneButtonTest, ItsChildrenShowHowItIs) {
     EXPECT_EQ(Looks(), "on ");
     button->SetInteractable(false);
     EXPECT_EQ(Looks(), "off ");
+    button->SetInteractable(true);  // the mouse pointer still rests on it
+    EXPECT_EQ(button->GetState(), CorvaneButton::State::Highlighted);
+    EXPECT_EQ(Looks(), "on ");
 }

@@ -43,9 +43,8 @@ void CorvaneButton::Show(State state, bool instantly) {
     Button::Show(state, instantly);
     switch (state) {
         case State::Normal:
+        case State::Highlighted:  // also when it was enabled under a resting mouse pointer
             return SetEnabled(true);
-        case State::Highlighted:
-            return;
         case State::Pressed:
             return SetPressed();
         case State::Selected:
