@@ -139,6 +139,7 @@ void OrderMenu::DismissOrder() {
 Ref<OrderData> OrderMenu::TakeSelectedOrder() {
     const Ref<OrderData> order = m_selected->Order();
     std::erase(ordersCells, m_selected);
+    m_selected->GetSceneObject().SetActive(false);  // it still exists in this frame, and would be moved
     Destroy(&m_selected->GetSceneObject());
     m_selected = nullptr;
     OrdersStation().RemoveOrder(*order);
