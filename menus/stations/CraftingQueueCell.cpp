@@ -11,19 +11,20 @@ namespace Game {
 void CraftingQueueCell::SetUp(CraftingMenu& menu, int position) {
     m_GameMenu = menu;
     index = position;
-    firstCellHighlight->SetActive(position == 0);
     cancelOrderButton->Clicked().Add(this, &CraftingQueueCell::CancelOrderPressed);
 }
 
 void CraftingQueueCell::Show(const Ref<Sprite>& part, std::string time) {
     icon->SetSprite(part);
     icon->GetSceneObject().SetActive(true);
+    firstCellHighlight->SetActive(index == 0);
     timerText->SetText(std::move(time));
     cancelOrderButton->GetSceneObject().SetActive(true);
 }
 
 void CraftingQueueCell::ShowEmpty() {
     icon->GetSceneObject().SetActive(false);
+    firstCellHighlight->SetActive(false);
     timerText->SetText("");
     cancelOrderButton->GetSceneObject().SetActive(false);
 }
