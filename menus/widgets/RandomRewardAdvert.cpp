@@ -33,6 +33,7 @@ const RectTransform& UiIdleRandomRewardAdvertPopulator::Area() const {
 }
 
 void UiIdleRandomRewardAdvertPopulator::PlaceAt(const Vector2& point) {
+    position = point;
     RectTransformExtensions::SetScreenPosition(RectOf(*this), ItsCanvas(), point,
                                                RectTransformExtensions::Alignment::Centre);
 }
@@ -48,7 +49,7 @@ Vector2 UiIdleRandomRewardAdvertPopulator::StartCorner() const {
 }
 
 // Tries to place each point far from the previous one.
-std::vector<Vector2> UiIdleRandomRewardAdvertPopulator::GenerateRandomPoints(const Rect& area, int count,
+std::vector<Vector2> UiIdleRandomRewardAdvertPopulator::GenerateRandomPoints(int count,
                                                                              Vector2 previousPoint) const {
     constexpr int MostDraws = 100;
     constexpr float LeastDistance = 0.5f;
@@ -72,14 +73,28 @@ std::vector<Vector2> UiIdleRandomRewardAdvertPopulator::GenerateRandomPoints(con
 
 void UiIdleRandomRewardAdvertPopulator::Trigger() {
     constexpr int Points = 5;
-    const Rect area = RectTransformExtensions::GetScreenRectangle(Area(), ItsCanvas());
+    area = RectTransformExtensions::GetScreenRectangle(Area(), ItsCanvas());
     scale = std::min(area.width, area.height);
     const Vector2 start = StartCorner();
     PlaceAt(start);
-    pointList = GenerateRandomPoints(area, Points, start);
+    pointList = GenerateRandomPoints(Points, start);
     targetPoint = 0;
-    heading = Direction(start, Vector2(area.x + area.width / 2.0f, area.y + area.height / 2.0f));
+    heading = Direction(start, area.Centre());
     waitTimer = 0.0f;
+}
+
+// Keeps its place in the window when that changes, and so do its points.
+void UiIdleRandomRewardAdvertPopulator::FollowArea() {
+    const Rect now = RectTransformExtensions::GetScreenRectangle(Area(), ItsCanvas());
+    if (now == area || now.width <= 0.0f || now.height <= 0.0f)
+        return;
+    const auto moved = [&](const Vector2& point) {
+        return now.Centre() + (point - area.Centre()) / area.Size() * now.Size();
+    };
+    PlaceAt(moved(position));
+    std::ranges::transform(pointList, pointList.begin(), moved);
+    area = now;
+    scale = std::min(area.width, area.height);
 }
 
 void UiIdleRandomRewardAdvertPopulator::TurnedOn() {
@@ -91,9 +106,8 @@ void UiIdleRandomRewardAdvertPopulator::Refresh() {
     constexpr float Near = 0.01f;
     if (pointList.empty() || scale <= 0.0f)
         return;
+    FollowArea();
     const float deltaTime = data->GetManager()->DeltaTime();
-    const Vector2 position =
-        RectTransformExtensions::GetScreenPosition(RectOf(*this), ItsCanvas(), Vector2(0.5f));
     const Vector2 target = pointList[targetPoint];
     const float distance = glm::distance(position, target) / scale;
     if (distance < Near) {

@@ -33,9 +33,10 @@ private:
            minimumSpeed, maximumSpeed, acceleration, deceleration, inset, headingSmoothing)
 
     void Trigger();
+    void FollowArea();
     void PlaceAt(const Vector2& point);
     Vector2 StartCorner() const;
-    std::vector<Vector2> GenerateRandomPoints(const Rect& area, int count, Vector2 previousPoint) const;
+    std::vector<Vector2> GenerateRandomPoints(int count, Vector2 previousPoint) const;
     const RectTransform& Area() const;
     const Canvas* ItsCanvas() const;
     Routine WaitForWaitTimer();
@@ -46,12 +47,15 @@ private:
     float inset = 0.1f;  // distance from the edges at which it turns, and beyond them at which it starts
     float headingSmoothing = 0.2f;  // fraction of the old direction that remains after a second
 
+    // All in pixels.
+    Rect area{};
+    Vector2 position{0.0f};
     std::vector<Vector2> pointList;
     std::size_t targetPoint = 0;
     float waitTimer = 0.0f;
     Vector2 heading{0.0f};
     float speed = 0.0f;
-    float scale = 0.0f;  // the shorter side of the area, in pixels
+    float scale = 0.0f;  // the shorter side of the area
     RoutineHandle waitCoroutine;
 };
 

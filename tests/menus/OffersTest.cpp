@@ -1,5 +1,6 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/drawing/Screen.h"
 #include "engine/input/Input.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
 #include "menus/widgets/RandomRewardAdvert.h"
@@ -97,17 +98,13 @@ protected:
         EXPECT_TRUE(game.Until(Seconds(3600.0), [&] { return game.Shows("WanderArea/LuckyFind"); }));
     }
     Engine::Vector2 Place() { return game.Find("WanderArea/LuckyFind").GetTransform().Position(); }
-    bool IsOnScreen() {
-        const Engine::Vector2 place = Place();
-        return place.x > 0.0f && place.x < 540.0f && place.y > 0.0f && place.y < 960.0f;
-    }
+    bool IsOnScreen() { return game.Runtime().GetScreen().SafeArea().Contains(Place()); }
 };
 
 }  // namespace
 
 TEST_F(LuckyFind, ComesFromFarAwayAndStaysUntilItsOfferEnds) {
-    EXPECT_GT(Place().x, 500.0f);
-    EXPECT_GT(Place().y, 800.0f);
+    EXPECT_GT(Place().x, 540.0f);
     ASSERT_TRUE(game.Until(Seconds(5.0), [&] { return IsOnScreen(); }));
     int moves = 0, rests = 0;
     for (int step = 0; step < 500; ++step) {  // 25 of its 40 seconds
@@ -136,6 +133,19 @@ TEST_F(LuckyFind, IsPaidOnceWhenTheGameEndsBeforeItsDialog) {
     Press("OfflineDialog/Card/Buttons/Collect");
     EXPECT_EQ(game->Currency(), before + found + 800.0);
     EXPECT_EQ(game->DeferredCurrency(), 0.0);
+}
+
+TEST_F(LuckyFind, StaysInAWindowThatTurnsAndClearOfTheOffers) {
+    ASSERT_TRUE(game.Until(Seconds(5.0), [&] { return IsOnScreen(); }));
+    for (const auto& [width, height] : {std::pair(1600, 900), {540, 960}}) {
+        game.Runtime().GetScreen().Resize(width, height);
+        for (int step = 0; step < 250; ++step) {
+            game.Step();
+            ASSERT_TRUE(IsOnScreen());
+            const float top = RectOf(game.Find("WanderArea/LuckyFind").GetTransform()).WorldCorners()[1].y;
+            ASSERT_LT(top, RectOf(game.Find("MainHud/Offers").GetTransform()).WorldCorners()[0].y);
+        }
+    }
 }
 
 TEST_F(LuckyFind, ReachesEachOfItsPoints) {
