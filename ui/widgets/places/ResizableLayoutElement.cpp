@@ -26,6 +26,8 @@ void ResizableLayoutElement::Frame() {
     const float step = moveSpeed * (deltaTime ? deltaTime() : Current().GetClock().DeltaTime());
     expansion += std::clamp(targetExpansion - expansion, -step, step);
     Mark();
+    if (content)
+        content->SetLocalScale(Vector3(expansion));
     if (expansion == targetExpansion) {
         active = false;
         ElementHasResized(targetExpansion);

@@ -28,11 +28,12 @@ protected:
     void Frame() override;
 
 private:
-    FIELDS(ScaledLayoutElement, moveSpeed)
+    FIELDS(ScaledLayoutElement, moveSpeed, content)
     CALLS(Expand, Contract)
     float Folded(float size) const { return size >= 0.0f ? size * expansion : -1.0f; }
 
     float moveSpeed = 3.0f;  // full sizes per second
+    Ref<Transform> content;  // shrinks with it; null: nothing does
     float expansion = 0.0f, targetExpansion = 0.0f;
     bool active = true;
     std::function<float()> deltaTime;  // empty: the game's time
