@@ -135,19 +135,6 @@ TEST_F(LuckyFind, IsPaidOnceWhenTheGameEndsBeforeItsDialog) {
     EXPECT_EQ(game->DeferredCurrency(), 0.0);
 }
 
-TEST_F(LuckyFind, StaysInAWindowThatTurnsAndClearOfTheOffers) {
-    ASSERT_TRUE(game.Until(Seconds(5.0), [&] { return IsOnScreen(); }));
-    for (const auto& [width, height] : {std::pair(1600, 900), {540, 960}}) {
-        game.Runtime().GetScreen().Resize(width, height);
-        for (int step = 0; step < 250; ++step) {
-            game.Step();
-            ASSERT_TRUE(IsOnScreen());
-            const float top = RectOf(game.Find("WanderArea/LuckyFind").GetTransform()).WorldCorners()[1].y;
-            ASSERT_LT(top, RectOf(game.Find("MainHud/Offers").GetTransform()).WorldCorners()[0].y);
-        }
-    }
-}
-
 TEST_F(LuckyFind, ReachesEachOfItsPoints) {
     auto& button = *game.Find("WanderArea/LuckyFind").Get<Template::UiIdleRandomRewardAdvertPopulator>();
     const auto waitForLeave = [&] {

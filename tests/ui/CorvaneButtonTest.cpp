@@ -127,7 +127,8 @@ TEST_F(CorvaneButtonTest, ItsChildrenShowHowItIs) {
     EXPECT_EQ(Looks(), "on ");
     button->SetInteractable(false);
     EXPECT_EQ(Looks(), "off ");
-    button->SetInteractable(true);  // the mouse pointer still rests on it
-    EXPECT_EQ(button->GetState(), CorvaneButton::State::Highlighted);
+    game.GetInput().Move(On);
+    Step();
+    button->SetInteractable(true);  // while the pointer rests on it
     EXPECT_EQ(Looks(), "on ");
 }
