@@ -3,6 +3,7 @@
 #include "core/collections/DeferredCollection.h"
 
 #include <cstdint>
+#include <functional>
 #include <map>
 #include <unordered_map>
 #include <unordered_set>

@@ -3,6 +3,7 @@
 #include "core/Namespaces.h"
 #include "engine/system/Logger.h"
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <mutex>

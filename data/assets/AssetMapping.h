@@ -3,6 +3,7 @@
 #include "core/Namespaces.h"
 #include "engine/base/Error.h"
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <set>

@@ -3,6 +3,8 @@
 #include "core/Namespaces.h"
 #include "engine/base/Text.h"
 
+#include <functional>
+
 namespace Corvane {
 
 const std::set<std::string, std::less<>>& LocalisationHelper::SupportedLocalisationKeys() {

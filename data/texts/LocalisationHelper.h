@@ -2,6 +2,7 @@
 
 #include "data/texts/ILocalisationConverter.h"
 
+#include <functional>
 #include <set>
 #include <string>
 #include <string_view>

@@ -7,7 +7,9 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <typeindex>
+#include <typeinfo>
 #include <unordered_map>
 #include <vector>
 
@@ -96,7 +98,9 @@ private:
 
 struct ClassFacts {
     template <class T>
-    using BaseOf = typename T::DescribedBase;
+    static const std::type_info& BaseOf() {
+        return typeid(typename T::DescribedBase);
+    }
 
     template <class T>
     static void Describe(Object& object, Fields& fields, Calls& calls) {
@@ -140,7 +144,7 @@ public:
     // another one is given. Throws an InvalidOperation when FIELDS names a class that is not its base.
     template <class T>
     ClassInfo& Add(std::string_view fullName = {}) {
-        return Enter(typeid(T), typeid(ClassFacts::BaseOf<T>), fullName, KeyOf<T>(), Factory<T>(),
+        return Enter(typeid(T), ClassFacts::BaseOf<T>(), fullName, KeyOf<T>(), Factory<T>(),
                      ClassFacts::Describe<T>, ClassFacts::HooksOf<T>(), MarksOf<T>());
     }
 

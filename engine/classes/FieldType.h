@@ -8,6 +8,7 @@
 #include <concepts>
 #include <cstdint>
 #include <functional>
+#include <iterator>
 #include <memory>
 #include <optional>
 #include <string>
@@ -252,7 +253,7 @@ FieldType Describe() {
         type.at = [](void* at, std::size_t) -> void* { return &*As<T>(at); };
         type.resize = [](void* at, std::size_t count) {
             if (count) {
-                As<T>(at).emplace();
+                As<T>(at) = typename T::value_type();
             } else {
                 As<T>(at).reset();
             }

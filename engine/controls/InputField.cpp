@@ -4,6 +4,7 @@
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 
+#include <algorithm>
 #include <cctype>
 
 namespace Engine {

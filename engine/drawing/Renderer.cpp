@@ -12,6 +12,8 @@
 #include <glm/common.hpp>
 #include <glm/ext/matrix_transform.hpp>
 
+#include <algorithm>
+
 namespace Engine {
 
 Colour Renderer::GetColour(std::string_view name, int material) const {

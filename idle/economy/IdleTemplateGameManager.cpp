@@ -9,6 +9,8 @@
 #include "monetisation/purchases/TemplateIapManager.h"
 #include "services/LocalNotificationManager.h"
 
+#include <cmath>
+
 namespace Template {
 
 IdleTemplateGameManager::IdleTemplateGameManager()

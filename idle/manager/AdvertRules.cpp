@@ -5,6 +5,8 @@
 #include "monetisation/adverts/TemplateAdvertManager.h"
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
+#include <algorithm>
+
 namespace Template {
 
 bool BasicTemplateGameManager::HasAdvert(AdType type) const {

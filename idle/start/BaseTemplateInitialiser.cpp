@@ -37,6 +37,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <iterator>
 #include <typeinfo>
 
 namespace Template {

@@ -12,6 +12,7 @@
 #include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include <algorithm>
+#include <iterator>
 
 namespace Template {
 

@@ -1,6 +1,7 @@
 #include "menus/main/EarnEffects.h"
 
 #include <algorithm>
+#include <iterator>
 
 namespace Template {
 

@@ -4,6 +4,7 @@
 #include "services/social/FacebookSocialPlatform.h"
 
 #include <algorithm>
+#include <iterator>
 
 namespace Corvane {
 

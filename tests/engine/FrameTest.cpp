@@ -3,6 +3,7 @@
 #include "engine/scenes/Scenes.h"
 #include "tests/engine/SteppedGame.h"
 
+#include <algorithm>
 #include <map>
 #include <string>
 #include <vector>

@@ -3,6 +3,7 @@
 #include "engine/running/Routine.h"
 #include "tests/engine/SteppedGame.h"
 
+#include <algorithm>
 #include <string>
 #include <vector>
 

@@ -5,6 +5,8 @@
 #include "tests/idle/AdvertGame.h"
 #include "tests/menus/PlayedMenus.h"
 
+#include <algorithm>
+
 using namespace Harness;
 using namespace std::chrono_literals;
 

@@ -6,6 +6,8 @@
 #include "tests/data/DataGame.h"
 #include "tests/harness/TestGame.h"
 
+#include <algorithm>
+
 using namespace Corvane;
 using ProductStore = Template::TemplateStoreManager;
 using Class = ProductStore::ProductClass;

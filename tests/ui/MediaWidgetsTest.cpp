@@ -16,6 +16,7 @@
 #include "yard/widgets/RadialLayoutGroup.h"
 
 #include <atomic>
+#include <chrono>
 
 using namespace Corvane;
 

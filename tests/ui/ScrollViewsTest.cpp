@@ -11,6 +11,8 @@
 
 #include <fmt/format.h>
 
+#include <iterator>
+
 using namespace Corvane;
 
 namespace {

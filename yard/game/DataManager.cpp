@@ -25,6 +25,7 @@
 
 #include <fmt/format.h>
 
+#include <iterator>
 #include <numeric>
 
 namespace Game {

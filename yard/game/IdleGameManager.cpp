@@ -24,6 +24,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 // Initialises the yard and reacts to upgrades.
 namespace Game {
 

@@ -12,6 +12,8 @@
 #include "yard/tools/ExtensionMethods.h"
 #include "yard/workers/ForkliftWorker.h"
 
+#include <iterator>
+
 // The player's actions with cars. The crane works in steps, each of which starts when the hook has arrived:
 // down to the car, up, to the destination, and back.
 namespace Game {

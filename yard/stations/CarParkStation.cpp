@@ -6,6 +6,8 @@
 #include "yard/game/IdleGameManager.h"
 #include "yard/stations/CarLot.h"
 
+#include <algorithm>
+
 namespace Game {
 
 namespace {

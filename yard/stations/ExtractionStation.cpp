@@ -3,6 +3,8 @@
 #include "yard/game/IdleGameManager.h"
 #include "yard/workers/ExtractionWorker.h"
 
+#include <algorithm>
+
 namespace Game {
 
 void ExtractionStation::Init(IdleGameManager& gameManager) {

@@ -14,6 +14,7 @@
 #include <glm/exponential.hpp>
 
 #include <cstdint>
+#include <iterator>
 #include <random>
 #include <tuple>
 

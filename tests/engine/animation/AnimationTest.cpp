@@ -3,6 +3,7 @@
 #include "engine/animation/Curve.h"
 #include "tests/engine/SteppedGame.h"
 
+#include <algorithm>
 #include <cmath>
 
 using namespace Engine;

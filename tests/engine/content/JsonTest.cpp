@@ -4,6 +4,8 @@
 #include <gtest/gtest.h>
 #include <nlohmann/json.hpp>
 
+#include <string>
+
 using namespace Engine;
 
 TEST(Json, WhatIsNestedTooDeeplyIsRefused) {

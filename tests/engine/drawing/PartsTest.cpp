@@ -13,6 +13,7 @@
 #include <SDL2/SDL_video.h>
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <cstdlib>
 
 using namespace Engine;

@@ -5,6 +5,7 @@
 #include "engine/physics/RigidBody.h"
 #include "tests/engine/SteppedGame.h"
 
+#include <algorithm>
 #include <cmath>
 
 using namespace Engine;

@@ -4,6 +4,8 @@
 #include "tests/harness/TemporaryFolder.h"
 #include "tests/harness/TestVideo.h"
 
+#include <algorithm>
+#include <cmath>
 #include <filesystem>
 #include <fstream>
 

@@ -4,6 +4,7 @@
 #include "core/managers/IInputHandlerManager.h"
 #include "core/managers/Manager.h"
 #include "data/texts/ILocalisationConverter.h"
+#include "ui/model/nodes/ReferenceMap.h"
 #include "ui/model/nodes/UiDataStorageNodeList.h"
 #include "ui/model/panels/InputBlocker.h"
 
