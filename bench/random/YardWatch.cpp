@@ -28,7 +28,7 @@ using namespace Game;
 namespace {
 constexpr double LongestHold = 20.0;     // of the compactor
 constexpr double LongestNeglect = 60.0;  // of a car on a breaker
-// Allows for fuller stores and longer lists; a leak creates more within an hour.
+// Allows for longer lists; a leak creates more within an hour.
 constexpr int MoreObjects = 200;
 }  // namespace
 
@@ -38,13 +38,16 @@ void YardWatch::Begin(IdleGameManager& manager) {
     m_manager->CurrencyHasChanged.Add(this, &YardWatch::OnCurrency);
     m_compactor->OnCrushComplete.Add(this, &YardWatch::OnCube);
     m_manager->GetGameMenuController()->TransitionDoneAction.Add(this, &YardWatch::OnMenu);
-    for (const Ref<Station>& warehouse :
-         {manager.dataManager->rawWarehouse, manager.dataManager->partWarehouse}) {
+    for (const Station* warehouse : Warehouses()) {
         StoragePoint& store = *warehouse->storagePoints.front();
         store.PartAddedToStorage.Add(*this, [this](PartData&) { ++m_unitsStored; });
         store.PartRemovedFromStorage.Add(*this, [this](PartData&) { ++m_unitsTaken; });
     }
     m_ordersProgress = manager.OrdersProgress();
+}
+
+std::array<const Station*, 2> YardWatch::Warehouses() const {
+    return {m_manager->dataManager->rawWarehouse.Get(), m_manager->dataManager->partWarehouse.Get()};
 }
 
 void YardWatch::OnMenu(GameMenu* menu) {
@@ -146,13 +149,20 @@ bool YardWatch::IsNeglected(const BreakerStation& breaker) const {
     });
 }
 
-// Everything that is created must be destroyed again, except menus and their cells. The minimum of every ten
-// minutes ignores temporary objects.
+// Everything that is created must be destroyed again, except menus with their cells, and what lies in the
+// stores. The minimum of every ten minutes ignores temporary objects.
 void YardWatch::CountObjects() {
+    const auto size = [](const SceneObject& tree) {
+        return static_cast<int>(tree.AllBelow<Transform>(true).size());
+    };
     int count = 0;
     for (const SceneObject* root : Current().GetScenes().AllRoots()) {
         if (!root->Get<GameMenuController>())
-            count += static_cast<int>(root->AllBelow<Transform>(true).size());
+            count += size(*root);
+    }
+    for (const Station* warehouse : Warehouses()) {
+        for (const Ref<PartData>& unit : warehouse->storagePoints.front()->GetUnits())
+            count -= size(unit->GetSceneObject());
     }
     const int period = static_cast<int>(m_now / 600.0);
     int& fewest = m_fewestObjects.try_emplace(period, count).first->second;

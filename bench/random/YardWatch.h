@@ -2,6 +2,7 @@
 
 #include "engine/objects/Component.h"
 
+#include <array>
 #include <cstdint>
 #include <map>
 #include <set>
@@ -15,6 +16,7 @@ class GameMenu;
 class IdleGameManager;
 class OrderData;
 class PartData;
+class Station;
 }  // namespace Game
 
 // Checks the yard in every frame, and records everything that must never happen. It also counts what happens,
@@ -39,6 +41,7 @@ private:
     void LookAtCompactor();
     void LookAtBreakers();
     bool IsNeglected(const Game::BreakerStation& breaker) const;
+    std::array<const Game::Station*, 2> Warehouses() const;
     void CountObjects();
     void Complain(const std::string& complaint);
 
