@@ -160,7 +160,7 @@ TEST_F(ResourcesTest, OthersReadTheirOwnKindsOfFiles) {
     Write("scenes/yard.json", R"({"objects": [{"names": "A"}]})");
     EXPECT_EQ(resources.Check(), R"(bad.txt: row 1: no colour
 bad.txt: row 2: nothing
-broken.png: the picture is shown as stripes: Unsupported image format
+broken.png: the picture is shown as stripes: it is not a PNG, JPEG or SVG picture
 empty.txt: is empty
 scenes/yard.json: yard: an object has no "names" (did you mean "name"?))");
 }
