@@ -12,7 +12,6 @@
 #include "engine/system/Folders.h"
 #include "engine/text/Font.h"
 #include "idle/IdleClasses.h"
-#include "menus/MenuClasses.h"
 #include "monetisation/MonetisationClasses.h"
 #include "services/ServicesClasses.h"
 #include "ui/UiClasses.h"
@@ -34,7 +33,6 @@ void RegisterClasses(Classes& classes) {
     RegisterUiClasses(classes);
     RegisterIdleClasses(classes);
     RegisterYardClasses(classes);
-    RegisterMenuClasses(classes);
 }
 
 }  // namespace

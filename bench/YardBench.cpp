@@ -4,9 +4,9 @@
 #include "engine/drawing/Drawing.h"
 #include "engine/objects/Objects.h"
 #include "engine/scenes/Scenes.h"
-#include "menus/stations/GameMenuController.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
+#include "yard/menus/GameMenuController.h"
 #include "yard/stations/CarParkStation.h"
 
 #include <benchmark/benchmark.h>

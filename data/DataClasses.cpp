@@ -1,5 +1,6 @@
 #include "data/DataClasses.h"
 
+#include "core/text/Locale.h"
 #include "data/assets/AssetMappingStorage.h"
 #include "data/device/ApplicationConfiguration.h"
 #include "data/device/ScreenCaptureManager.h"
@@ -14,7 +15,6 @@
 #include "data/tables/DataStorageExportAsset.h"
 #include "data/tables/GoogleSheetsDataStorageAsset.h"
 #include "data/tables/MetaDataStorage.h"
-#include "data/texts/Locale.h"
 #include "data/texts/LocalisationSheets.h"
 #include "data/texts/TemplateDataManager.h"
 #include "engine/classes/Classes.h"

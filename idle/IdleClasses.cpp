@@ -14,11 +14,26 @@
 #include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/configuration/TemplateConfiguration.h"
 #include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/experiments/GameExperimentManager.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
+#include "idle/items/ColorsList.h"
+#include "idle/items/RawMaterialObject.h"
+#include "idle/items/WheelData.h"
+#include "idle/items/WindowData.h"
+#include "idle/manager/StandaloneGameManager.h"
 #include "idle/manager/StandaloneTemplateGameManager.h"
+#include "idle/menus/MenuClasses.h"
+#include "idle/monetisation/GameStoreAsset.h"
+#include "idle/monetisation/GameStoreManager.h"
+#include "idle/monetisation/IapButtons.h"
+#include "idle/monetisation/RuntimeIapConfiguration.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
+#include "idle/monetisation/TemplateStoreManager.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
 #include "idle/pool/PooledParticleSystem.h"
 #include "idle/promotion/IdleTemplateCorvaneIoManager.h"
+#include "idle/reports/DebugScreens.h"
 #include "idle/saves/SavedGame.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/saves/TemplateSaveGameManagerData.h"
@@ -110,6 +125,31 @@ void RegisterIdleClasses(Classes& classes) {
     classes.Add<IdleTemplateInitialiser>();
     classes.Add<RestartInitialiser>();
     classes.Add<StandaloneTemplateInitialiser>();
+
+    classes.Add<PartData>();
+    classes.Add<RawMaterialObject>();
+    classes.Add<WindowData>();
+    classes.Add<WheelData>();
+    classes.Add<ColorsList>();
+    classes.Add<GameExperimentManager>();
+    classes.Add<GameStoreManager>();
+    classes.Add<GameStoreAsset>();
+    classes.Add<StandaloneGameManager>();
+
+    classes.Add<TemplateAnalyticsManager>();
+    classes.Add<TemplateAdvertManager>();
+    classes.Add<TemplateIapManager>();
+    classes.Add<RuntimeIapConfiguration>();
+    classes.Add<IapButton>();
+    classes.Add<NoAdsPurchaseButton>();
+    classes.Add<RestorePurchasesButton>();
+    classes.Add<TemplateStoreManager>();
+
+    classes.Add<ReportEntry>();
+    classes.Add<DebugProfileReport>();
+    classes.Add<DebugConsoleStreamer>();
+
+    RegisterMenuClasses(classes);
 }
 
 }  // namespace Template

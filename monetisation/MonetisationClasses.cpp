@@ -1,26 +1,15 @@
 #include "monetisation/MonetisationClasses.h"
 
 #include "engine/classes/Classes.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "monetisation/adverts/AdvertManager.h"
+#include "monetisation/analytics/AnalyticsManager.h"
 #include "monetisation/promotion/CorvaneIoManager.h"
-#include "monetisation/purchases/IapButtons.h"
-#include "monetisation/purchases/RuntimeIapConfiguration.h"
-#include "monetisation/store/TemplateStoreManager.h"
 
-namespace Template {
+namespace Corvane {
 
 void RegisterMonetisationClasses(Classes& classes) {
     classes.Add<AnalyticsManager>("Corvane.Analytics.AnalyticsManager");
-    classes.Add<TemplateAnalyticsManager>("Template.TemplateAnalyticsManager");
     classes.Add<AdvertManager>("Corvane.Utilities.Adverts.AdvertManager");
-    classes.Add<TemplateAdvertManager>("Template.TemplateAdvertManager");
-    classes.Add<TemplateIapManager>("Template.TemplateIapManager");
-    classes.Add<RuntimeIapConfiguration>("Template.RuntimeIapConfiguration");
-    classes.Add<IapButton>("Template.IapButton");
-    classes.Add<NoAdsPurchaseButton>("Template.NoAdsPurchaseButton");
-    classes.Add<RestorePurchasesButton>("Template.RestorePurchasesButton");
-    classes.Add<TemplateStoreManager>("Template.TemplateStoreManager");
 
     classes.Add<CorvaneIoManager>("Corvane.CrossPromotion.CorvaneIoManager");
 
@@ -30,4 +19,4 @@ void RegisterMonetisationClasses(Classes& classes) {
         classes.AddLogCategory(category);
 }
 
-}  // namespace Template
+}  // namespace Corvane

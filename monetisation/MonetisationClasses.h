@@ -6,8 +6,8 @@ namespace Engine {
 class Classes;
 }
 
-namespace Template {
+namespace Corvane {
 
 void RegisterMonetisationClasses(Classes& classes);
 
-}  // namespace Template
+}  // namespace Corvane

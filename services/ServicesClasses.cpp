@@ -15,7 +15,6 @@
 #include "services/cutscenes/ScreenPlayables.h"
 #include "services/gui/ImmediateGui.h"
 #include "services/interpolation/Interpolators.h"
-#include "services/reports/DebugScreens.h"
 #include "services/social/FacebookSocialPlatform.h"
 #include "services/social/FacebookUserProfile.h"
 #include "services/social/SocialManager.h"
@@ -53,10 +52,6 @@ void RegisterServicesClasses(Classes& classes) {
     classes.Add<CutsceneBarsPlayable>("Corvane.Timeline.CutsceneBarsPlayable");
     classes.Add<FadeToBlackPlayable>("Corvane.Timeline.FadeToBlackPlayable");
     classes.Add<FadeTypewritePlayable>("Corvane.Timeline.FadeTypewritePlayable");
-
-    classes.Add<Template::ReportEntry>("Template.ReportEntry");
-    classes.Add<Template::DebugProfileReport>("Template.DebugProfileReport");
-    classes.Add<Template::DebugConsoleStreamer>("Template.DebugConsoleStreamer");
 
     classes.AddLogCategory<RestManager::RestClientWrapper>();
     classes.AddLogCategory<HapticFeedback>();

@@ -9,16 +9,34 @@
 #include "yard/crafting/CraftWorker.h"
 #include "yard/crafting/CraftingStation.h"
 #include "yard/game/DataManager.h"
+#include "yard/game/GameIdleTemplateInitialiser.h"
 #include "yard/game/IdleGameManager.h"
-#include "yard/items/ColorsList.h"
-#include "yard/items/RawMaterialObject.h"
-#include "yard/items/WindowData.h"
 #include "yard/machines/CoinFountainPFX.h"
 #include "yard/machines/Compactor.h"
 #include "yard/machines/Crane.h"
 #include "yard/machines/Forklift.h"
 #include "yard/machines/PickupTruck.h"
 #include "yard/machines/ScrapTruck.h"
+#include "yard/menus/BlueprintCell.h"
+#include "yard/menus/BreakerMenu.h"
+#include "yard/menus/CarActionsMenu.h"
+#include "yard/menus/CarLotMenu.h"
+#include "yard/menus/CompactorMenu.h"
+#include "yard/menus/CraftingCell.h"
+#include "yard/menus/CraftingMenu.h"
+#include "yard/menus/CraftingQueueCell.h"
+#include "yard/menus/CraneMenu.h"
+#include "yard/menus/ExtractorMenu.h"
+#include "yard/menus/GameMenuController.h"
+#include "yard/menus/IdleTemplateGenericMenu.h"
+#include "yard/menus/MenuSheet.h"
+#include "yard/menus/OrderMenu.h"
+#include "yard/menus/OrderSelectedPartCell.h"
+#include "yard/menus/OrderTicketCell.h"
+#include "yard/menus/OrderTicketPartCell.h"
+#include "yard/menus/UpgradeCell.h"
+#include "yard/menus/WarehouseMenu.h"
+#include "yard/menus/WarehouseStorageCell.h"
 #include "yard/orders/DiegeticNotice.h"
 #include "yard/orders/ManagementStation.h"
 #include "yard/orders/OrderData.h"
@@ -32,18 +50,12 @@
 #include "yard/stations/CarParkStation.h"
 #include "yard/stations/ExtractionStation.h"
 #include "yard/stations/TyreStation.h"
-#include "yard/template/GameExperimentManager.h"
-#include "yard/template/GameIdleTemplateInitialiser.h"
-#include "yard/template/GameStoreAsset.h"
-#include "yard/template/GameStoreManager.h"
-#include "yard/template/StandaloneGameManager.h"
 #include "yard/tweens/TweenColor.h"
 #include "yard/tweens/TweenPosition.h"
 #include "yard/tweens/TweenRotate.h"
 #include "yard/tweens/TweenScale.h"
 #include "yard/tweens/TweenSizeDelta.h"
 #include "yard/widgets/ImageColorBlend.h"
-#include "yard/widgets/RadialLayoutGroup.h"
 #include "yard/widgets/UICalloutProgressIcon.h"
 #include "yard/widgets/UIProgressCanvas.h"
 #include "yard/workers/ExtractionWorker.h"
@@ -52,12 +64,6 @@
 namespace Game {
 
 void RegisterYardClasses(Classes& classes) {
-    classes.Add<PartData>();
-    classes.Add<RawMaterialObject>();
-    classes.Add<WindowData>();
-    classes.Add<WheelData>();
-    classes.Add<ColorsList>();
-
     classes.Add<DataManager>();
     classes.Add<IdleGameManager>();
     classes.Add<StoragePoint>();
@@ -90,7 +96,6 @@ void RegisterYardClasses(Classes& classes) {
     classes.Add<TweenSizeDelta>();
     classes.Add<Billboard>();
     classes.Add<Lifetime>();
-    classes.Add<RadialLayoutGroup>();
     classes.Add<ImageColorBlend>();
 
     classes.Add<UIProgressIcon>();
@@ -109,10 +114,29 @@ void RegisterYardClasses(Classes& classes) {
     classes.Add<OrderData>();
 
     classes.Add<GameIdleTemplateInitialiser>();
-    classes.Add<GameExperimentManager>();
-    classes.Add<GameStoreManager>();
-    classes.Add<GameStoreAsset>();
-    classes.Add<StandaloneGameManager>();
+
+    classes.Add<IdleTemplateGenericMenu>();
+    classes.Add<GameMenuController>();
+    classes.Add<MenuSheet>();
+    classes.Add<GameMenu>();
+    classes.Add<CarActionsMenu>();
+    classes.Add<CarLotMenu>();
+    classes.Add<CraneMenu>();
+    classes.Add<CompactorMenu>();
+    classes.Add<BreakerMenu>();
+    classes.Add<ExtractorMenu>();
+    classes.Add<WarehouseMenu>();
+    classes.Add<OrderMenu>();
+    classes.Add<CraftingMenu>();
+    classes.Add<BuyCell>();
+    classes.Add<UpgradeCell>();
+    classes.Add<WarehouseStorageCell>();
+    classes.Add<OrderTicketCell>();
+    classes.Add<OrderTicketPartCell>();
+    classes.Add<OrderSelectedPartCell>();
+    classes.Add<CraftingQueueCell>();
+    classes.Add<CraftingCell>();
+    classes.Add<BlueprintCell>();
 }
 
 }  // namespace Game

@@ -2,11 +2,11 @@
 
 #include "engine/objects/Objects.h"
 #include "idle/balancing/YardRows.h"
+#include "idle/items/CraftingIngredient.h"
+#include "idle/items/RawMaterialObject.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
 #include "yard/crafting/CraftingStation.h"
 #include "yard/game/DataManager.h"
-#include "yard/items/CraftingIngredient.h"
-#include "yard/items/RawMaterialObject.h"
 #include "yard/orders/DiegeticNotice.h"
 #include "yard/orders/ManagementStation.h"
 #include "yard/stations/BreakerStation.h"

@@ -9,13 +9,16 @@
 #include <string>
 #include <vector>
 
+namespace Template {
+class PartData;
+}
+
 namespace Game {
 class BreakerStation;
 class Compactor;
 class GameMenu;
 class IdleGameManager;
 class OrderData;
-class PartData;
 class Station;
 }  // namespace Game
 

@@ -1,7 +1,7 @@
 #include "core/maths/Angle.h"
 
 #include "core/maths/Normal.h"
-#include "data/texts/Locale.h"
+#include "core/text/Locale.h"
 #include "engine/system/Culture.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/texts/Locale.h"
+#include "core/text/Locale.h"
 #include "engine/system/Culture.h"
 
 #include <cstdint>

@@ -1,7 +1,7 @@
 #include "data/texts/TemplateDataManager.h"
 
 #include "core/logging/DebugLogging.h"
-#include "data/texts/Locale.h"
+#include "core/text/Locale.h"
 #include "engine/content/Resources.h"
 #include "engine/running/Runtime.h"
 

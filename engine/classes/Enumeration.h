@@ -60,7 +60,7 @@ constexpr std::size_t CountOf() {
     return CountEnumeration(E{});
 }
 
-// The compiler writes a value without a name as a number: "(Game::MaterialType)6".
+// The compiler writes a value without a name as a number: "(Template::MaterialType)6".
 template <auto Value>
 consteval bool HasName() {
     return std::string_view(__PRETTY_FUNCTION__).find("= (") == std::string_view::npos;

@@ -1,6 +1,6 @@
 #include "idle/balancing/YardRows.h"
 
-#include "yard/items/PartData.h"
+#include "idle/items/PartData.h"
 
 namespace Template {
 namespace {
@@ -72,11 +72,11 @@ void MetaDataStorageIdleOrdersGlobals::marks(Marks& on) {
     on("weight6").Column("Weighting 6");
 }
 
-const std::vector<Game::CraftingIngredient>& MetaDataStorageIdleWorkshopsController::GetIngrediants() {
+const std::vector<CraftingIngredient>& MetaDataStorageIdleWorkshopsController::GetIngrediants() {
     if (ingrediants)
         return *ingrediants;
     ingrediants.emplace();
-    const auto add = [this](const Ref<Game::PartData>& item, int amount) {
+    const auto add = [this](const Ref<PartData>& item, int amount) {
         if (item)
             ingrediants->push_back({item, amount});
     };

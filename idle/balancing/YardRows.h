@@ -1,8 +1,8 @@
 #pragma once
 
 #include "idle/balancing/UpgradeRows.h"
-#include "yard/items/AreaId.h"
-#include "yard/items/CraftingIngredient.h"
+#include "idle/items/AreaId.h"
+#include "idle/items/CraftingIngredient.h"
 
 #include <optional>
 #include <string>
@@ -16,7 +16,7 @@ class MetaDataStorageIdleCar : public MetaDataStorageNodeIdle {
 public:
     std::string carName;
     // Only delivered after this station is unlocked.
-    Game::AreaId unlockDependency = Game::AreaId::Area_Orders;
+    AreaId unlockDependency = AreaId::Area_Orders;
     std::string component1;
     std::string component2;
     int component1Amount = 0;
@@ -38,7 +38,7 @@ public:
     int baseYield = 0;
     int baseProcessingTime = 0;
     int orderAppearanceLevel = 0;
-    Ref<Game::PartData> partItem;  // the item's template
+    Ref<PartData> partItem;  // the item's template
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
     static void marks(Marks& on);
@@ -86,17 +86,17 @@ private:
 class MetaDataStorageIdleWorkshopsController : public MetaDataStorageNodeIdle {
 public:
     std::string craftedItem;
-    Ref<Game::PartData> craftedItemPrefab;
-    Game::AreaId workshop = Game::AreaId::Area_Orders;
+    Ref<PartData> craftedItemPrefab;
+    AreaId workshop = AreaId::Area_Orders;
     int baseCraftingTime = 0;
     double unlockCost = 0.0;
     bool isDefaultUnlock = false;
     std::string component1, component2, component3, component4;
     int c1Amount = 0, c2Amount = 0, c3Amount = 0, c4Amount = 0;
-    Ref<Game::PartData> component1Prefab, component2Prefab, component3Prefab, component4Prefab;
+    Ref<PartData> component1Prefab, component2Prefab, component3Prefab, component4Prefab;
 
     // The ingredients without empty slots; the list is built on first use.
-    const std::vector<Game::CraftingIngredient>& GetIngrediants();
+    const std::vector<CraftingIngredient>& GetIngrediants();
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
     static void marks(Marks& on);
@@ -106,12 +106,12 @@ private:
            isDefaultUnlock, component1, component2, component3, component4, c1Amount, c2Amount, c3Amount,
            c4Amount, component1Prefab, component2Prefab, component3Prefab, component4Prefab)
 
-    std::optional<std::vector<Game::CraftingIngredient>> ingrediants;
+    std::optional<std::vector<CraftingIngredient>> ingrediants;
 };
 
 class MetaDataStorageIdleBreakerModifiers : public MetaDataStorageNodeIdle {
 public:
-    Game::AreaId areaId = Game::AreaId::Area_Orders;
+    AreaId areaId = AreaId::Area_Orders;
     double breakerUnlockCost = 1.0;
 
     std::string GetDisplayName(int index, const DataStorageNodeList& nodeList) const override;
@@ -123,7 +123,7 @@ private:
 
 class MetaDataStorageIdleExtractorModifiers : public MetaDataStorageIdleRate {
 public:
-    Game::AreaId areaId = Game::AreaId::Area_Orders;
+    AreaId areaId = AreaId::Area_Orders;
     double extractorUnlockCost = 1.0;
     double extractorCapacity = 1.0;
     bool isDefaultUnlock = false;
@@ -136,7 +136,7 @@ private:
 
 class MetaDataStorageIdleWorkshopModifiers : public MetaDataStorageIdleRate {
 public:
-    Game::AreaId areaId = Game::AreaId::Area_Orders;
+    AreaId areaId = AreaId::Area_Orders;
     double unlockCost = 1.0;
     bool isDefaultUnlock = false;
 

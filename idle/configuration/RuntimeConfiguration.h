@@ -3,8 +3,8 @@
 #include "core/EngineAssetObject.h"
 #include "idle/configuration/AdvertConfiguration.h"
 #include "idle/configuration/GameSettingsConfiguration.h"
+#include "idle/configuration/NotificationInfoDefaults.h"
 #include "idle/configuration/TemplateExperimentDefaults.h"
-#include "yard/template/NotificationInfoDefaults.h"
 
 #include <string>
 #include <string_view>
@@ -68,7 +68,7 @@ public:
     SingularConfiguration singular;
     TemplateExperimentDefaults experimentDefaults;
     GameSettingsConfiguration gameSettings;
-    Game::NotificationInfoDefaults notificationInfoDefaults;
+    NotificationInfoDefaults notificationInfoDefaults;
 
     // Null when the build has no such file. It is loaded on every call, so keep the result if you need it
     // often.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/classes/Fields.h"
-#include "yard/template/GameExperimentDefaults.h"
+#include "idle/experiments/GameExperimentDefaults.h"
 
 #include <string>
 
@@ -38,7 +38,7 @@ struct TemplateExperimentDefaults {
     double crossPromotionAdvertBlockTime = 120.0;
     IdleTemplateExperimentDefaults idleTemplateDefaults;
     SegmentDefaults segmentDefaults;
-    Game::GameExperimentDefaults gameDefaults;
+    GameExperimentDefaults gameDefaults;
     RECORD(advertsDisabled, bannersEnabled, interstitialsEnabled, rewardedVideosEnabled, bypassRewardedVideos,
            advertInterval, advertBlockTime, firstSessionAdvertBlockTime, crossPromotionDuration,
            crossPromotionBlockTime, crossPromotionAdvertBlockTime, idleTemplateDefaults, segmentDefaults,

@@ -22,7 +22,7 @@ IdleTemplateExperimentManager* IdleTemplateGameManager::GetExperimentManager() c
     return GetInitialiser()->ExperimentManager();
 }
 
-std::optional<Game::ExperimentMode> IdleTemplateGameManager::ExperimentMode() const {
+std::optional<Template::ExperimentMode> IdleTemplateGameManager::ExperimentMode() const {
     return GetInitialiser()->CurrentExperiment().Mode();
 }
 

@@ -2,11 +2,11 @@
 
 #include "idle/balancing/UpgradeTable.h"
 #include "idle/economy/StoredProgress.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
+#include "idle/monetisation/TemplateIapManager.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
 #include "idle/promotion/IdleTemplateCorvaneIoManager.h"
 #include "idle/start/IdleTemplateInitialiser.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
-#include "monetisation/purchases/TemplateIapManager.h"
 #include "services/LocalNotificationManager.h"
 
 #include <cmath>

@@ -6,8 +6,8 @@
 #include "idle/balancing/MetaDataStorageIdleGlobals.h"
 #include "idle/balancing/OpportunityRows.h"
 #include "idle/economy/MenuState.h"
+#include "idle/experiments/ExperimentMode.h"
 #include "idle/manager/BasicTemplateGameManager.h"
-#include "yard/template/ExperimentMode.h"
 
 #include <functional>
 #include <memory>
@@ -69,7 +69,7 @@ public:
     using RequestType = Template::RequestType;
     using IapPanelMode = Template::IapPanelMode;
 
-    class MainMenuPanel;  // the panels are defined in `menus`
+    class MainMenuPanel;  // the panels are defined in `idle/menus`
     class IapPanel;
     class DeferredCurrencyChange;
     class ScreenCoveredHandle;
@@ -92,7 +92,7 @@ public:
 
     IdleTemplateInitialiser* GetInitialiser() const;  // an error when it is of another class
     IdleTemplateExperimentManager* GetExperimentManager() const;
-    std::optional<Game::ExperimentMode> ExperimentMode() const;  // nullopt for a control group
+    std::optional<Template::ExperimentMode> ExperimentMode() const;  // nullopt for a control group
     std::string ExperimentModeHash() const;
     MetaDataStorage* GetMetaDataStorage() const;
 

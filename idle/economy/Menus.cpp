@@ -1,5 +1,5 @@
 #include "idle/balancing/MenuRows.h"
-#include "menus/main/MainMenuPanel.h"
+#include "idle/menus/main/MainMenuPanel.h"
 
 namespace Template {
 namespace {

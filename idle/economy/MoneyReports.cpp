@@ -1,5 +1,5 @@
 #include "idle/economy/IdleTemplateGameManager.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
 
 namespace Template {
 

@@ -1,5 +1,5 @@
+#include "core/text/Locale.h"
 #include "data/storage/SaveGameManager.h"
-#include "data/texts/Locale.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Store.h"

@@ -2,7 +2,7 @@
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/economy/StoredProgress.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "core/logging/DebugLogging.h"
 #include "idle/balancing/ProgressionRows.h"
-#include "menus/store/IapPanel.h"
-#include "monetisation/purchases/TemplateIapManager.h"
+#include "idle/menus/store/IapPanel.h"
+#include "idle/monetisation/TemplateIapManager.h"
 
 #include <fmt/format.h>
 

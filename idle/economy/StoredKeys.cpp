@@ -4,8 +4,8 @@
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/economy/StoredProgress.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
 #include "idle/start/IdleTemplateInitialiser.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include <fmt/format.h>
 

@@ -2,7 +2,7 @@
 #include "idle/balancing/ModifierRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/economy/StoredProgress.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
 
 #include <fmt/format.h>
 

@@ -1,8 +1,8 @@
 #include "idle/experiments/BaseTemplateExperimentManager.h"
 
 #include "idle/configuration/RuntimeConfiguration.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
 #include "idle/start/BaseTemplateInitialiser.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include <fmt/format.h>
 

@@ -1,8 +1,8 @@
 #include "idle/experiments/ExperimentVariable.h"
 
 #include "core/logging/DebugLogging.h"
+#include "core/text/Locale.h"
 #include "data/storage/SaveGameManager.h"
-#include "data/texts/Locale.h"
 #include "engine/base/Text.h"
 #include "engine/classes/Value.h"
 #include "engine/system/Culture.h"

@@ -1,8 +1,8 @@
 #include "core/logging/DebugLogging.h"
 #include "engine/running/Runtime.h"
 #include "idle/manager/BasicTemplateGameManager.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
 
 #include <fmt/format.h>
 

@@ -1,7 +1,7 @@
 #include "engine/running/Runtime.h"
 #include "idle/manager/BasicTemplateGameManager.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
 
 namespace Template {
 namespace {

@@ -1,9 +1,9 @@
 #include "engine/running/Runtime.h"
 #include "idle/experiments/BaseTemplateExperimentManager.h"
 #include "idle/manager/BasicTemplateGameManager.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
 #include "idle/start/BaseTemplateInitialiser.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include <algorithm>
 

@@ -1,13 +1,13 @@
 #include "idle/manager/BaseTemplateGameManager.h"
 
 #include "core/logging/DebugLogging.h"
+#include "core/text/Locale.h"
 #include "data/device/ApplicationHelper.h"
-#include "data/texts/Locale.h"
 #include "idle/configuration/TemplateConfiguration.h"
 #include "idle/experiments/BaseTemplateExperimentManager.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
+#include "idle/monetisation/TemplateIapManager.h"
 #include "idle/start/BaseTemplateInitialiser.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
-#include "monetisation/purchases/TemplateIapManager.h"
 
 namespace Template {
 
@@ -50,7 +50,7 @@ BaseTemplateExperimentManager* BaseTemplateGameManager::GetExperimentManager() c
     return TemplateInitialiser()->BaseExperimentManager();
 }
 
-Game::GameExperimentManager* BaseTemplateGameManager::GetGameExperimentManager() const {
+GameExperimentManager* BaseTemplateGameManager::GetGameExperimentManager() const {
     return TemplateInitialiser()->GetGameExperimentManager();
 }
 

@@ -3,7 +3,7 @@
 #include "core/managers/Manager.h"
 #include "engine/base/Event.h"
 #include "engine/classes/Enumeration.h"
-#include "monetisation/adverts/AdvertServed.h"
+#include "idle/monetisation/AdvertServed.h"
 #include "services/LocalNotificationScheduler.h"
 
 #include <cstdint>
@@ -24,14 +24,11 @@ class TouchManager;
 class UiManager;
 }  // namespace Corvane
 
-namespace Game {
-class GameExperimentManager;
-}
-
 namespace Template {
 
 class BaseTemplateExperimentManager;
 class BaseTemplateInitialiser;
+class GameExperimentManager;
 class RuntimeConfiguration;
 class TemplateAnalyticsManager;
 class TemplateConfiguration;
@@ -131,7 +128,7 @@ public:
 protected:
     virtual UiManager* GetUiManager() const = 0;
     BaseTemplateExperimentManager* GetExperimentManager() const;
-    Game::GameExperimentManager* GetGameExperimentManager() const;
+    GameExperimentManager* GetGameExperimentManager() const;
     virtual std::string DebugInfoText() const;
 
     bool BannersEnabled() const;

@@ -6,11 +6,11 @@
 #include "engine/running/Runtime.h"
 #include "engine/sound/AudioListener.h"
 #include "engine/system/Random.h"
+#include "idle/menus/panels/TemplateUiManager.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
+#include "idle/monetisation/TemplateIapManager.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/start/BaseTemplateInitialiser.h"
-#include "menus/panels/TemplateUiManager.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
-#include "monetisation/purchases/TemplateIapManager.h"
 
 #include <fmt/format.h>
 

@@ -2,8 +2,8 @@
 #include "idle/manager/BasicTemplateGameManager.h"
 #include "idle/manager/BusyPanel.h"
 #include "idle/manager/OverlayPanel.h"
+#include "idle/menus/panels/TemplateUiManager.h"
 #include "idle/start/BaseTemplateInitialiser.h"
-#include "menus/panels/TemplateUiManager.h"
 #include "ui/model/panels/UiManager.h"
 
 namespace Template {

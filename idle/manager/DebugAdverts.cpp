@@ -3,7 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/running/Runtime.h"
 #include "idle/manager/BasicTemplateGameManager.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
 
 #include <cmath>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "idle/manager/BasicTemplateGameManager.h"
-#include "menus/panels/PanelData.h"
+#include "idle/menus/panels/PanelData.h"
 #include "ui/model/panels/UiManager.h"
 
 namespace Template {

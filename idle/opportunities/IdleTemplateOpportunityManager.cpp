@@ -6,8 +6,8 @@
 #include "engine/system/Random.h"
 #include "idle/balancing/MetaDataStorageIdleGlobals.h"
 #include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
 #include "idle/start/IdleTemplateInitialiser.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include <fmt/format.h>
 

@@ -1,8 +1,8 @@
 #include "idle/saves/SavedGame.h"
 
 #include "core/logging/DebugLogging.h"
+#include "core/text/Locale.h"
 #include "data/storage/JsonHelper.h"
-#include "data/texts/Locale.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 

@@ -2,11 +2,11 @@
 
 #include "core/logging/DebugLogging.h"
 #include "core/scenes/SceneManager.h"
+#include "core/text/Locale.h"
 #include "data/device/ApplicationHelper.h"
 #include "data/device/EmailHelper.h"
 #include "data/device/ScreenCaptureManager.h"
 #include "data/files/CacheManager.h"
-#include "data/texts/Locale.h"
 #include "data/texts/TemplateDataManager.h"
 #include "engine/base/Text.h"
 #include "engine/classes/Classes.h"
@@ -19,20 +19,20 @@
 #include "engine/system/Store.h"
 #include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/experiments/BaseTemplateExperimentManager.h"
+#include "idle/experiments/GameExperimentManager.h"
+#include "idle/menus/panels/TemplateUiManager.h"
+#include "idle/monetisation/GameStoreManager.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
+#include "idle/monetisation/TemplateIapManager.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/segments/MetaDataStorageTemplate.h"
 #include "idle/start/LogoSplash.h"
-#include "menus/panels/TemplateUiManager.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
-#include "monetisation/purchases/TemplateIapManager.h"
 #include "services/KeyboardManager.h"
 #include "services/LocalNotificationManager.h"
 #include "services/social/SocialManager.h"
 #include "services/touch/TouchManager.h"
 #include "ui/model/rendering/UiRenderTextureManager.h"
-#include "yard/template/GameExperimentManager.h"
-#include "yard/template/GameStoreManager.h"
 
 #include <fmt/format.h>
 
@@ -57,12 +57,12 @@ void BaseTemplateInitialiser::OnInitialise() {
     m_uiManager = AcquireManager<TemplateUiManager>();
     m_uiManager->SetDataMananger(*m_dataManager);
     m_analyticsManager = AcquireManager<TemplateAnalyticsManager>();
-    m_gameExperimentManager = AcquireManager<Game::GameExperimentManager>();
+    m_gameExperimentManager = AcquireManager<GameExperimentManager>();
     m_socialManager = AcquireManager<SocialManager>();
     m_screenCaptureManager = AcquireManager<ScreenCaptureManager>();
     m_localNotificationManager = AcquireManager<LocalNotificationManager>();
     m_iapManager = AcquireIapManager();
-    m_storeManager = AcquireManager<Game::GameStoreManager>();
+    m_storeManager = AcquireManager<GameStoreManager>();
     m_keyboardManager = AcquireManager<KeyboardManager>();
     m_renderTextureManager = AcquireManager<UiRenderTextureManager>();
     m_touchManager = AcquireManager<TouchManager>();
@@ -131,7 +131,7 @@ TemplateAdvertManager* BaseTemplateInitialiser::GetAdvertManager() const {
     return m_advertManager.Get();
 }
 
-Game::GameExperimentManager* BaseTemplateInitialiser::GetGameExperimentManager() const {
+GameExperimentManager* BaseTemplateInitialiser::GetGameExperimentManager() const {
     return m_gameExperimentManager.Get();
 }
 

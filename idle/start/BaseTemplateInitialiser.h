@@ -20,14 +20,11 @@ class TouchManager;
 class UiRenderTextureManager;
 }  // namespace Corvane
 
-namespace Game {
-class GameExperimentManager;
-}
-
 namespace Template {
 
 class BaseTemplateExperimentManager;
 class BaseTemplateGameManager;
+class GameExperimentManager;
 class LogoSplash;
 class MetaDataStorageTemplate;
 class RuntimeConfiguration;
@@ -54,7 +51,7 @@ public:
     TemplateDataManager* DataManager() const;
     TemplateUiManager* GetUiManager() const;
     TemplateAnalyticsManager* GetAnalyticsManager() const;
-    Game::GameExperimentManager* GetGameExperimentManager() const;
+    GameExperimentManager* GetGameExperimentManager() const;
     SocialManager* GetSocialManager() const;
     ScreenCaptureManager* GetScreenCaptureManager() const;
     LocalNotificationManager* GetLocalNotificationManager() const;
@@ -130,7 +127,7 @@ private:
     BackRef<TemplateDataManager> m_dataManager;
     BackRef<TemplateUiManager> m_uiManager;
     BackRef<TemplateAnalyticsManager> m_analyticsManager;
-    BackRef<Game::GameExperimentManager> m_gameExperimentManager;
+    BackRef<GameExperimentManager> m_gameExperimentManager;
     BackRef<SocialManager> m_socialManager;
     BackRef<ScreenCaptureManager> m_screenCaptureManager;
     BackRef<LocalNotificationManager> m_localNotificationManager;

@@ -25,9 +25,9 @@ void IdleExperiment::Repair() {
     if (!repaired && modeString.empty())
         modeString = NameOf(legacyMode);
     repaired = true;
-    const auto parsed = ValueOf<Game::ExperimentMode>(modeString);
+    const auto parsed = ValueOf<ExperimentMode>(modeString);
     EnumValid = parsed.has_value();
-    mode = parsed.value_or(Game::ExperimentMode{});
+    mode = parsed.value_or(ExperimentMode{});
     hash = EnumValid ? ShortHashOf(NameOf(mode)) : "";
 }
 
@@ -37,7 +37,7 @@ std::optional<std::string> IdleExperiment::ModeName() const {
     return EnumValid ? std::optional(modeString) : std::nullopt;
 }
 
-std::optional<Game::ExperimentMode> IdleExperiment::Mode() const {
+std::optional<ExperimentMode> IdleExperiment::Mode() const {
     return !Default && EnumValid ? std::optional(mode) : std::nullopt;
 }
 

@@ -1,15 +1,15 @@
 #include "idle/start/IdleTemplateInitialiser.h"
 
-#include "data/texts/Locale.h"
+#include "core/text/Locale.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
+#include "idle/monetisation/TemplateAnalyticsManager.h"
 #include "idle/promotion/IdleTemplateCorvaneIoManager.h"
 #include "idle/saves/TemplateSaveGameManager.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
-#include "monetisation/analytics/TemplateAnalyticsManager.h"
 
 #include <algorithm>
 #include <iterator>
@@ -150,13 +150,13 @@ const IdleExperiment& IdleTemplateInitialiser::SelectExperiment() {
 
 // ---- Testing
 
-Game::ExperimentMode IdleTemplateInitialiser::DebugExperiment() const {
+ExperimentMode IdleTemplateInitialiser::DebugExperiment() const {
     const std::string stored =
         GetTemplateSaveGameManager()->GetString(TemplateInitialiserDebugExperimentKey, "");
-    return ValueOf<Game::ExperimentMode>(stored).value_or(Game::ExperimentMode{-1});
+    return ValueOf<ExperimentMode>(stored).value_or(ExperimentMode{-1});
 }
 
-void IdleTemplateInitialiser::SetDebugExperiment(Game::ExperimentMode mode) {
+void IdleTemplateInitialiser::SetDebugExperiment(ExperimentMode mode) {
     GetTemplateSaveGameManager()->SetString(TemplateInitialiserDebugExperimentKey, NameOf(mode));
     GetTemplateSaveGameManager()->Save();
 }

@@ -43,8 +43,8 @@ public:
     // A mode chosen by a tester. It does not change the player's assigned experiment.
     static constexpr DebugManager::OptionAttribute DebugExperimentOption{
         "Idle Template/Experiment", DebugManager::UseSubOption | DebugManager::CloseWhenPressed};
-    Game::ExperimentMode DebugExperiment() const;  // -1: none
-    void SetDebugExperiment(Game::ExperimentMode mode);
+    ExperimentMode DebugExperiment() const;  // -1: none
+    void SetDebugExperiment(ExperimentMode mode);
     static constexpr DebugManager::OptionAttribute ClearDebugExperimentOption{
         "Idle Template/Clear Experiment", DebugManager::HideValue | DebugManager::CloseWhenPressed};
     void ClearDebugExperiment();

@@ -17,16 +17,16 @@ public:
     OperationMode operationMode = OperationMode::AndroidOnly;  // desktops count as Android
     Ref<MetaDataStorage> defaultMetaData;
     bool forceExperimentOnNewPlayers = false;
-    Game::ExperimentMode modeToForce{};
+    ExperimentMode modeToForce{};
     int individualPercentage = 5;  // for each experiment except the first
     std::vector<IdleExperiment> experimentList;
     bool useDebugExperiment = false;
-    Game::ExperimentMode debugExperimentMode{};
+    ExperimentMode debugExperimentMode{};
 
-    std::optional<Game::ExperimentMode> ForcedExperimentMode() const {
+    std::optional<ExperimentMode> ForcedExperimentMode() const {
         return forceExperimentOnNewPlayers ? std::optional(modeToForce) : std::nullopt;
     }
-    std::optional<Game::ExperimentMode> DebugExperimentMode() const {
+    std::optional<ExperimentMode> DebugExperimentMode() const {
         return useDebugExperiment ? std::optional(debugExperimentMode) : std::nullopt;
     }
 

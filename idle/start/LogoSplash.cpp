@@ -1,6 +1,6 @@
 #include "idle/start/LogoSplash.h"
 
-#include "data/texts/Locale.h"
+#include "core/text/Locale.h"
 #include "engine/base/Text.h"
 #include "engine/canvas/Label.h"
 #include "engine/controls/Button.h"

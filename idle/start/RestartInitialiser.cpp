@@ -1,7 +1,7 @@
 #include "idle/start/RestartInitialiser.h"
 
 #include "core/scenes/SceneManager.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
 
 namespace Template {
 

@@ -1,13 +1,13 @@
 #include "idle/start/StandaloneTemplateInitialiser.h"
 
-#include "yard/template/StandaloneGameManager.h"
+#include "idle/manager/StandaloneGameManager.h"
 
 namespace Template {
 
 void StandaloneTemplateInitialiser::OnInitialise() {
     m_experimentManager = AcquireManager<StandaloneExperimentManager>();
     BaseTemplateInitialiser::OnInitialise();
-    m_gameManager = AcquireManager<Game::StandaloneGameManager>();
+    m_gameManager = AcquireManager<StandaloneGameManager>();
 }
 
 StandaloneTemplateGameManager* StandaloneTemplateInitialiser::GetGameManager() const {

@@ -3,9 +3,9 @@
 #include "core/logging/DebugLogging.h"
 #include "core/operations/ExecutionManager.h"
 #include "core/scenes/SceneInitialiser.h"
+#include "core/text/Locale.h"
 #include "data/storage/JsonHelper.h"
 #include "data/storage/SaveGameManager.h"
-#include "data/texts/Locale.h"
 #include "monetisation/adverts/AdvertisingIdentifiers.h"
 #include "services/OutsideServices.h"
 

@@ -8,8 +8,8 @@
 #include "idle/balancing/OpportunityRows.h"
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/balancing/YardRows.h"
+#include "idle/items/RawMaterialObject.h"
 #include "tests/harness/Places.h"
-#include "yard/items/RawMaterialObject.h"
 
 #include <algorithm>
 #include <cmath>
@@ -20,7 +20,7 @@
 #include <set>
 
 using namespace Template;
-using Game::AreaId;
+using Template::AreaId;
 
 namespace {
 
@@ -175,12 +175,12 @@ private:
 
     // ---- Items, cars, recipes
 
-    static bool IsRaw(const Engine::Ref<Game::PartData>& item) {
-        return dynamic_cast<Game::RawMaterialObject*>(item.Get()) != nullptr;
+    static bool IsRaw(const Engine::Ref<Template::PartData>& item) {
+        return dynamic_cast<Template::RawMaterialObject*>(item.Get()) != nullptr;
     }
 
     void Items() {
-        constexpr int MaterialCount = Engine::CountOf<Game::MaterialType>();
+        constexpr int MaterialCount = Engine::CountOf<Template::MaterialType>();
         int material = 0;
         for (const auto& row : Rows<MetaDataStorageIdleItemData>()) {
             const std::string& name = row->itemName;
@@ -189,7 +189,7 @@ private:
             Require(row->partItem && row->partItem->GetSceneObject().ObjectName() == name, *row,
                     "an item's template must have its name");
             Require(row->partItem && row->partItem->icon, *row, "an item must have an icon");
-            if (const auto* raw = dynamic_cast<Game::RawMaterialObject*>(row->partItem.Get())) {
+            if (const auto* raw = dynamic_cast<Template::RawMaterialObject*>(row->partItem.Get())) {
                 Require(static_cast<int>(raw->materialType) == material++, *row,
                         "raw materials must come first, in their order");
                 Require(row->baseProcessingTime > 0, *row, "stripping must take time");
@@ -219,7 +219,7 @@ private:
         Require(isAnyFree, "Cars Controller", "must have a car for a new player");
     }
 
-    Engine::Ref<Game::PartData> Item(const std::string& name) const {
+    Engine::Ref<Template::PartData> Item(const std::string& name) const {
         const auto found = m_items.find(name);
         return found == m_items.end() ? nullptr : found->second;
     }
@@ -232,7 +232,7 @@ private:
         for (const auto& row : Rows<MetaDataStorageIdleWorkshopsController>()) {
             int raw = 0, parts = 0;
             const auto& ingredients = row->GetIngrediants();
-            for (const Game::CraftingIngredient& one : ingredients)
+            for (const Template::CraftingIngredient& one : ingredients)
                 (IsRaw(one.item) ? raw : parts) += one.qty;
             Require(raw <= rawPlaces && parts <= partPlaces, *row,
                     "the ingredients of a recipe must fit into the first stores");
@@ -281,7 +281,7 @@ private:
     }
 
     const Corvane::DataStorage& m_balancing;
-    std::map<std::string, Engine::Ref<Game::PartData>> m_items;
+    std::map<std::string, Engine::Ref<Template::PartData>> m_items;
     std::vector<std::string> m_broken;
 };
 

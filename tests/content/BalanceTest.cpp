@@ -64,7 +64,8 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
          [](auto& data) { RowOf<MetaDataStorageIdleCarLotCapacity>(data, 3).amount = 5; }},
         {"Area_Workshop_Body: must have a row that sells it",
          [](auto& data) {
-             RowOf<MetaDataStorageIdleWorkshopModifiers>(data, 1).areaId = Game::AreaId::Area_Workshop_Wheel;
+             RowOf<MetaDataStorageIdleWorkshopModifiers>(data, 1).areaId =
+                 Template::AreaId::Area_Workshop_Wheel;
          }},
         {"Offers Rate: must have a row",
          [](auto& data) {
@@ -79,7 +80,7 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
         {"Area_Workshop_Body: must have a recipe",
          [](auto& data) {
              for (const auto& row : data.template GetDataStorage<MetaDataStorageIdleWorkshopsController>())
-                 row->workshop = Game::AreaId::Area_Workshop_Wheel;
+                 row->workshop = Template::AreaId::Area_Workshop_Wheel;
          }},
         {"All Items 7: an item's template must have its name",
          [](auto& data) { RowOf<MetaDataStorageIdleItemData>(data, 6).itemName = "item_wheel"; }},

@@ -2,8 +2,8 @@
 #include "engine/content/Resources.h"
 #include "engine/drawing/Sprite.h"
 #include "idle/balancing/IdleUpgrade.h"
+#include "idle/items/AreaId.h"
 #include "tests/harness/TestGame.h"
-#include "yard/items/AreaId.h"
 
 #include <gtest/gtest.h>
 
@@ -13,7 +13,7 @@ TEST(Icons, EveryStationAndUpgradeHasOne) {
         const std::string path = "icons/" + std::string(prefix) + Engine::LowerAscii(name);
         EXPECT_TRUE(game.Runtime().GetResources().Load<Engine::Sprite>(path)) << path;
     };
-    for (const auto& [name, _] : Engine::NamesOf<Game::AreaId>().Entries())
+    for (const auto& [name, _] : Engine::NamesOf<Template::AreaId>().Entries())
         expectIcon("", name);
     for (const auto& [name, _] : Engine::NamesOf<Template::IdleUpgrade>().Entries())
         expectIcon("upgrade_", name);

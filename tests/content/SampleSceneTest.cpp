@@ -12,8 +12,8 @@
 #include "engine/objects/Objects.h"
 #include "engine/scenes/Scenes.h"
 #include "tests/harness/TestGame.h"
+#include "ui/model/places/RectTransformExtensions.h"
 #include "ui/widgets/lists/ScrollViewPages.h"
-#include "ui/widgets/places/RectTransformExtensions.h"
 
 #include <glm/geometric.hpp>
 #include <gtest/gtest.h>

@@ -53,7 +53,7 @@ private:
     }
 
     void Areas() {
-        using Game::AreaId;
+        using Template::AreaId;
         for (const auto& [name, value] : Engine::NamesOf<AreaId>().Entries()) {
             const auto area = static_cast<AreaId>(value);
             if (area == AreaId::Area_CarLot)

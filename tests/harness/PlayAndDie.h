@@ -12,8 +12,8 @@
 
 namespace Harness {
 
-// Plays in another process, which is killed as soon as its progress is stored. `play` must leave its game open,
-// and may end the process with _exit to fail the test.
+// Plays in another process, which is killed as soon as its progress is stored. `play` must leave its game
+// open, and may end the process with _exit to fail the test.
 inline void PlayAndDie(const std::function<void()>& play) {
     const pid_t process = fork();
     if (process == 0) {

@@ -2,9 +2,9 @@
 #include "engine/content/Resources.h"
 #include "idle/balancing/MetaDataStorageIdle.h"
 #include "idle/balancing/YardRows.h"
+#include "idle/items/RawMaterialObject.h"
 #include "tests/harness/Places.h"
 #include "tests/harness/TestGame.h"
-#include "yard/items/RawMaterialObject.h"
 
 #include <gtest/gtest.h>
 
@@ -35,12 +35,13 @@ TEST(Balancing, ARecipeHasItsValues) {
     ASSERT_EQ(recipes.size(), 9u);
     Template::MetaDataStorageIdleWorkshopsController& engine = *recipes[8];
     EXPECT_EQ(engine.craftedItem, "item_engine");
-    EXPECT_EQ(engine.workshop, Game::AreaId::Area_Workshop_Mechanics);
+    EXPECT_EQ(engine.workshop, Template::AreaId::Area_Workshop_Mechanics);
     EXPECT_EQ(engine.baseCraftingTime, 90);
     EXPECT_EQ(engine.unlockCost, 220'000.0);
     EXPECT_FALSE(engine.isDefaultUnlock);
     ASSERT_EQ(engine.GetIngrediants().size(), 3u);
-    const Game::CraftingIngredient& metal = engine.GetIngrediants().front();
+    const Template::CraftingIngredient& metal = engine.GetIngrediants().front();
     EXPECT_EQ(metal.qty, 6);
-    EXPECT_EQ(dynamic_cast<Game::RawMaterialObject&>(*metal.item).materialType, Game::MaterialType::Metal);
+    EXPECT_EQ(dynamic_cast<Template::RawMaterialObject&>(*metal.item).materialType,
+              Template::MaterialType::Metal);
 }

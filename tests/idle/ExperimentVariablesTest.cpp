@@ -3,7 +3,7 @@
 #include "engine/system/Store.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
 #include "tests/harness/TestGame.h"
-#include "yard/template/GameIdleTemplateInitialiser.h"
+#include "yard/game/GameIdleTemplateInitialiser.h"
 
 #include <gtest/gtest.h>
 

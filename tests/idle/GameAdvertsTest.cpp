@@ -1,6 +1,6 @@
 #include "engine/input/Input.h"
 #include "idle/experiments/IdleTemplateExperimentManager.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
 #include "tests/idle/AdvertGame.h"
 
 #include <algorithm>

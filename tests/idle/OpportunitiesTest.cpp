@@ -1,7 +1,7 @@
 #include "engine/sound/AudioListener.h"
 #include "engine/system/Store.h"
+#include "idle/menus/panels/TemplateUiManager.h"
 #include "idle/opportunities/IdleTemplateOpportunityManager.h"
-#include "menus/panels/TemplateUiManager.h"
 #include "tests/idle/AdvertGame.h"
 
 using Harness::EconomyGame;

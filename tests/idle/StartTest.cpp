@@ -11,13 +11,13 @@
 #include "idle/balancing/YardRows.h"
 #include "idle/configuration/RuntimeConfiguration.h"
 #include "idle/manager/StandaloneTemplateGameManager.h"
+#include "idle/monetisation/TemplateAdvertManager.h"
 #include "idle/saves/TemplateSaveGameManager.h"
 #include "idle/segments/MetaDataStorageTemplate.h"
 #include "idle/start/LogoSplash.h"
 #include "idle/start/StandaloneTemplateInitialiser.h"
-#include "monetisation/adverts/TemplateAdvertManager.h"
 #include "tests/harness/TestGame.h"
-#include "yard/template/GameIdleTemplateInitialiser.h"
+#include "yard/game/GameIdleTemplateInitialiser.h"
 
 #include <gtest/gtest.h>
 
@@ -341,7 +341,7 @@ TEST(Experiments, OnlyNewPlayersAreForcedIntoOne) {
          "embeddedData": {"type": "IdleTemplateInitialiserData", "operationMode": "Both",
                           "defaultMetaData": "balancing", "experimentList": [{"modeString": "7"}],
                           "forceExperimentOnNewPlayers": true, "modeToForce": "7"}}]}]})"}}});
-    EXPECT_EQ(game.Initialiser()->CurrentExperiment().Mode(), Game::ExperimentMode{7});
+    EXPECT_EQ(game.Initialiser()->CurrentExperiment().Mode(), Template::ExperimentMode{7});
     // Simulates a player from before the experiment.
     game.Runtime().GetStore().DeleteKey("TemplateInitialiser_ForcedExperiment");
     game.Quit();
@@ -355,12 +355,12 @@ TEST(Experiments, ATesterNotesAModeAndStaysWhereHeIs) {
     Game::GameIdleTemplateInitialiser& initialiser = *game.Initialiser();
     const std::string before = initialiser.CurrentExperiment().Name;
     EXPECT_EQ(initialiser.DebugExperimentName(), "Control 1");
-    initialiser.SetDebugExperiment(Game::ExperimentMode{4});
-    EXPECT_EQ(initialiser.DebugExperiment(), Game::ExperimentMode{4});
+    initialiser.SetDebugExperiment(Template::ExperimentMode{4});
+    EXPECT_EQ(initialiser.DebugExperiment(), Template::ExperimentMode{4});
     EXPECT_EQ(initialiser.DebugExperimentName(), "4");
     EXPECT_EQ(initialiser.CurrentExperiment().Name, before);
     initialiser.ClearDebugExperiment();
-    EXPECT_EQ(initialiser.DebugExperiment(), Game::ExperimentMode{-1});
+    EXPECT_EQ(initialiser.DebugExperiment(), Template::ExperimentMode{-1});
 }
 
 TEST(Experiments, AModeInDigitsCountsAndANameWithoutAModeDoesNot) {

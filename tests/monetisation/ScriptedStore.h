@@ -1,6 +1,6 @@
 #pragma once
 
-#include "monetisation/purchases/TemplateIapManager.h"
+#include "idle/monetisation/TemplateIapManager.h"
 
 #include <functional>
 #include <string>

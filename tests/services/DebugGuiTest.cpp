@@ -1,10 +1,10 @@
 #include "core/CoreClasses.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Drawing.h"
+#include "idle/reports/ReportEntry.h"
 #include "services/ServicesClasses.h"
 #include "services/gui/GuiElements.h"
 #include "services/gui/GuiHelper.h"
-#include "services/reports/ReportEntry.h"
 #include "tests/engine/canvas/CanvasGame.h"
 
 using namespace Corvane;

@@ -4,7 +4,7 @@
 #include "engine/objects/Objects.h"
 #include "services/KeyboardManager.h"
 #include "tests/harness/TestGame.h"
-#include "yard/template/GameIdleTemplateInitialiser.h"
+#include "yard/game/GameIdleTemplateInitialiser.h"
 
 #include <gtest/gtest.h>
 

@@ -13,7 +13,7 @@
 #include "ui/model/places/PlaceNodes.h"
 #include "ui/model/templates/UiDataStorageNodePrefab.h"
 #include "ui/widgets/looks/UiOnboardingPopulator.h"
-#include "yard/widgets/RadialLayoutGroup.h"
+#include "ui/widgets/places/RadialLayoutGroup.h"
 
 #include <atomic>
 #include <chrono>
@@ -75,7 +75,7 @@ protected:
         PanelGame::SetUp();
         WritePanel("show", Container, Objects);
         Start([](Classes& classes) {
-            classes.Add<Game::RadialLayoutGroup>();
+            classes.Add<Corvane::RadialLayoutGroup>();
             classes.Add<ShowData>("Test.ShowData");
         });
         show = Open("show");

@@ -112,20 +112,20 @@ TEST_F(NodesTest, NumbersAreRoundedAndCounted) {
 }
 
 TEST_F(NodesTest, SelectorsNameTheirStates) {
-    const auto bar = CreateAsset<Game::UiDataStorageNodeSelectorNavigationBarBitmask>();
+    const auto bar = CreateAsset<Corvane::UiDataStorageNodeSelectorNavigationBarBitmask>();
     int sets = 0;
     bar->stateSetAction.Add([&] { ++sets; });
-    bar->SetState(Game::ButtonId::Rate);
-    bar->SetState(Game::ButtonId::NoAds);
-    bar->SetState(Game::ButtonId::NoAds);
+    bar->SetState(Corvane::ButtonId::Rate);
+    bar->SetState(Corvane::ButtonId::NoAds);
+    bar->SetState(Corvane::ButtonId::NoAds);
     EXPECT_EQ(bar->CurrentStateString(), "NoAds|Rate");
-    bar->SetState(Game::ButtonId::All);
+    bar->SetState(Corvane::ButtonId::All);
     EXPECT_TRUE(bar->CurrentStateString().starts_with("NoAds|2|Leaderboards|"));
     bar->ClearState();
-    bar->UnsetState(Game::ButtonId::Like);
+    bar->UnsetState(Corvane::ButtonId::Like);
     EXPECT_EQ(bar->CurrentStateString(), "");
     EXPECT_EQ(sets, 4);
-    EXPECT_TRUE(bar->HasState(Game::ButtonId::None));
+    EXPECT_TRUE(bar->HasState(Corvane::ButtonId::None));
 
     const auto index = CreateAsset<UiDataStorageNodeSelectorIndex>();
     EXPECT_EQ(index->CurrentStateString(), "0");

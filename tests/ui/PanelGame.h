@@ -8,7 +8,7 @@
 #include "ui/model/nodes/DataValue.h"
 #include "ui/model/nodes/UiDataStorageNodePanel.h"
 #include "ui/model/panels/UiManager.h"
-#include "ui/widgets/places/RectTransformExtensions.h"
+#include "ui/model/places/RectTransformExtensions.h"
 
 #include <memory>
 #include <string>

@@ -4,10 +4,10 @@
 #include "tests/ui/PanelGame.h"
 #include "ui/model/nodes/UiDataStorageNodeCell.h"
 #include "ui/model/places/PlaceNodes.h"
+#include "ui/model/places/RectTransformExtensions.h"
 #include "ui/model/states/UiDataStorageNodeSelector.h"
 #include "ui/widgets/lists/ScrollViewPages.h"
 #include "ui/widgets/lists/ScrollViewSelector.h"
-#include "ui/widgets/places/RectTransformExtensions.h"
 
 #include <fmt/format.h>
 

@@ -1,6 +1,6 @@
 #include "engine/objects/Objects.h"
-#include "menus/panels/PanelData.h"
-#include "menus/panels/TemplateUiManager.h"
+#include "idle/menus/panels/PanelData.h"
+#include "idle/menus/panels/TemplateUiManager.h"
 #include "tests/harness/TestGame.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "engine/objects/Objects.h"
+#include "idle/items/RawMaterialObject.h"
 #include "tests/harness/TestGame.h"
 #include "yard/cars/Car.h"
-#include "yard/items/RawMaterialObject.h"
 
 #include <gtest/gtest.h>
 

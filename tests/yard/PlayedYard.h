@@ -2,11 +2,11 @@
 
 #include "engine/content/Resources.h"
 #include "engine/objects/Objects.h"
+#include "idle/items/RawMaterialObject.h"
 #include "tests/harness/TestGame.h"
 #include "yard/cars/Car.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
-#include "yard/items/RawMaterialObject.h"
 #include "yard/stations/BreakerStation.h"
 #include "yard/stations/CarParkStation.h"
 #include "yard/stations/StoragePoint.h"
@@ -44,7 +44,7 @@ struct PlayedYard : testing::Test {
         return car;
     }
     void Store(Game::Station& warehouse, const std::string& item, int count) {
-        const auto original = game.Runtime().GetResources().Load<Game::PartData>("items/" + item);
+        const auto original = game.Runtime().GetResources().Load<Template::PartData>("items/" + item);
         warehouse.storagePoints.front()->AddNewUnits(*original, count);
     }
 

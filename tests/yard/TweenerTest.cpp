@@ -1,7 +1,7 @@
 #include "engine/objects/Objects.h"
 #include "tests/harness/TestGame.h"
+#include "ui/widgets/places/RadialLayoutGroup.h"
 #include "yard/tweens/TweenScale.h"
-#include "yard/widgets/RadialLayoutGroup.h"
 
 #include <gtest/gtest.h>
 
@@ -76,7 +76,7 @@ TEST_F(TweenerTest, WithoutADurationItIsAtItsEndAtOnceAndAtItsBeginningWhenRever
 TEST(RadialLayout, TurnsItsActiveChildrenByEqualSteps) {
     Harness::TestGame game;
     game.Step();
-    auto& group = Engine::CreateRectObject("Dial").Add<Game::RadialLayoutGroup>();
+    auto& group = Engine::CreateRectObject("Dial").Add<Corvane::RadialLayoutGroup>();
     for (int child = 0; child < 4; ++child)
         Engine::CreateRectObject("Spoke", &group.GetSceneObject());
     struct Case {

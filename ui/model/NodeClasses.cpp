@@ -173,7 +173,7 @@ void RegisterTemplates(Classes& classes) {
     classes.Add<UiDataStorageNodeImageUrl>("Corvane.Ui.UiDataStorageNodeImageUrl");
     classes.Add<UiDataStorageNodeAspectModeValue>("Corvane.Ui.UiDataStorageNodeAspectModeValue");
     classes.Add<UiDataStorageNodeAspectRatioFitter>("Corvane.Ui.UiDataStorageNodeAspectRatioFitter");
-    classes.Add<Game::UiDataStorageNodeSelectorNavigationBarBitmask>(
+    classes.Add<UiDataStorageNodeSelectorNavigationBarBitmask>(
         "Game.UiDataStorageNodeSelectorNavigationBarBitmask");
     classes.Add<UiDataPanelLoadingScreen>("Corvane.Ui.UiDataPanelLoadingScreen");
 }

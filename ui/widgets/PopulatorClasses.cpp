@@ -25,6 +25,7 @@
 #include "ui/widgets/places/GroupPopulators.h"
 #include "ui/widgets/places/PlacePopulators.h"
 #include "ui/widgets/places/ProgressBarScaler.h"
+#include "ui/widgets/places/RadialLayoutGroup.h"
 #include "ui/widgets/places/RectTransformFollower.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"
 #include "ui/widgets/places/TransformPopulators.h"
@@ -114,6 +115,8 @@ void RegisterPopulatorClasses(Classes& classes) {
     classes.Add<UiScreenPositionPopulator>("Corvane.Ui.UiScreenPositionPopulator");
     classes.Add<UiScreenPositionAndRotationPopulator>("Corvane.Ui.UiScreenPositionAndRotationPopulator");
     classes.Add<UiScreenRectanglePopulator>("Corvane.Ui.UiScreenRectanglePopulator");
+
+    classes.Add<RadialLayoutGroup>();
 }
 
 }  // namespace Corvane

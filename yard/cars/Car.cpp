@@ -11,10 +11,10 @@
 #include "engine/physics/RigidBody.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
+#include "idle/items/RawMaterialObject.h"
 #include "yard/cars/HeroCamera.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
-#include "yard/items/RawMaterialObject.h"
 #include "yard/stations/ExtractionStation.h"
 #include "yard/tools/ExtensionMethods.h"
 

@@ -3,7 +3,7 @@
 #include "core/EngineBehaviour.h"
 #include "core/Namespaces.h"
 #include "engine/running/Routine.h"
-#include "yard/items/MaterialType.h"
+#include "idle/items/MaterialType.h"
 
 #include <string>
 #include <vector>
@@ -17,11 +17,14 @@ class RigidBody;
 class Texture;
 }  // namespace Engine
 
+namespace Template {
+class RawMaterialObject;
+}
+
 namespace Game {
 
 class HeroCamera;
 class IdleGameManager;
-class RawMaterialObject;
 
 // A car in the yard with the materials that can be taken out of it. The machine that carries it sets its mode
 // of movement: hanging on a hook, at rest, or following the machine.

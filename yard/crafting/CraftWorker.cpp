@@ -4,8 +4,8 @@
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
+#include "idle/items/PartData.h"
 #include "yard/game/IdleGameManager.h"
-#include "yard/items/PartData.h"
 #include "yard/widgets/UIProgressIcon.h"
 
 namespace Game {

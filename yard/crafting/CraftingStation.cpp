@@ -5,10 +5,10 @@
 #include "engine/system/Store.h"
 #include "idle/balancing/UpgradeRows.h"
 #include "idle/balancing/YardRows.h"
+#include "idle/items/RawMaterialObject.h"
 #include "yard/crafting/CraftWorker.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
-#include "yard/items/RawMaterialObject.h"
 #include "yard/stations/StoragePoint.h"
 #include "yard/tools/LocalTicks.h"
 

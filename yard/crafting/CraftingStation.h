@@ -6,13 +6,13 @@
 #include <vector>
 
 namespace Template {
+struct CraftingIngredient;
 class MetaDataStorageIdleWorkshopsController;
-}
+}  // namespace Template
 
 namespace Game {
 
 class CraftWorker;
-struct CraftingIngredient;
 
 // A workshop that makes parts from stored items, one after the other. The first part in the queue is timed by
 // the wall clock, so production continues while the game is closed. Recipes are identified by their row

@@ -2,8 +2,8 @@
 
 #include "core/EngineBehaviour.h"
 #include "core/Namespaces.h"
-#include "yard/items/AreaId.h"
-#include "yard/items/MaterialType.h"
+#include "idle/items/AreaId.h"
+#include "idle/items/MaterialType.h"
 
 #include <cstdint>
 #include <functional>
@@ -19,6 +19,8 @@ namespace Template {
 class MetaDataStorageIdleItemData;
 class MetaDataStorageIdleOrdersGlobals;
 class MetaDataStorageIdleWorkshopsController;
+class PartData;
+class RawMaterialObject;
 }  // namespace Template
 
 namespace Game {
@@ -33,9 +35,7 @@ class ExtractionStation;
 class ForkliftWorker;
 class IdleGameManager;
 class ManagementStation;
-class PartData;
 class PickupTruck;
-class RawMaterialObject;
 class ScrapTruck;
 class Station;
 

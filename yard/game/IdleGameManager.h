@@ -2,9 +2,9 @@
 
 #include "engine/running/Routine.h"
 #include "idle/economy/IdleTemplateGameManager.h"
+#include "idle/items/AreaId.h"
+#include "idle/items/MaterialType.h"
 #include "yard/cars/Car.h"
-#include "yard/items/AreaId.h"
-#include "yard/items/MaterialType.h"
 
 #include <string>
 #include <string_view>

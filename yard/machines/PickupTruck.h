@@ -10,12 +10,15 @@ class RigidBody;
 class Texture;
 }  // namespace Engine
 
+namespace Template {
+class ColorsList;
+}
+
 namespace Game {
 
 class Car;
 class CarLot;
 class CarParkStation;
-class ColorsList;
 class IdleGameManager;
 
 // Delivers cars. A car hangs from its hook until it is dropped off on the next free lot. At home, the truck

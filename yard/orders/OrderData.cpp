@@ -4,8 +4,8 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 #include "idle/balancing/YardRows.h"
+#include "idle/items/RawMaterialObject.h"
 #include "yard/game/DataManager.h"
-#include "yard/items/RawMaterialObject.h"
 #include "yard/stations/Station.h"
 
 #include <fmt/format.h>

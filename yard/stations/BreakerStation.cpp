@@ -1,9 +1,9 @@
 #include "yard/stations/BreakerStation.h"
 
+#include "idle/items/RawMaterialObject.h"
 #include "yard/cars/Car.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
-#include "yard/items/RawMaterialObject.h"
 #include "yard/stations/ExtractionStation.h"
 #include "yard/tools/ExtensionMethods.h"
 #include "yard/workers/ExtractionWorker.h"

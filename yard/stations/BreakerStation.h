@@ -2,12 +2,15 @@
 
 #include "yard/stations/Station.h"
 
+namespace Template {
+class RawMaterialObject;
+}
+
 namespace Game {
 
 class Car;
 class ExtractionStation;
 class ExtractionWorker;
-class RawMaterialObject;
 
 // Holds one car while extraction workers strip it. It calls the workers, as many as its capacity level
 // allows.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "yard/items/MaterialType.h"
+#include "idle/items/MaterialType.h"
 #include "yard/stations/Station.h"
 
 namespace Game {

@@ -2,9 +2,9 @@
 
 #include "engine/animation/Animator.h"
 #include "engine/canvas/Label.h"
+#include "idle/items/RawMaterialObject.h"
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
-#include "yard/items/RawMaterialObject.h"
 #include "yard/stations/StoragePoint.h"
 #include "yard/tweens/Tweener.h"
 

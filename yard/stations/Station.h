@@ -2,8 +2,8 @@
 
 #include "core/EngineBehaviour.h"
 #include "core/Namespaces.h"
-#include "yard/items/AreaId.h"
-#include "yard/items/MaterialType.h"
+#include "idle/items/AreaId.h"
+#include "idle/items/MaterialType.h"
 
 #include <functional>
 #include <string>
@@ -16,10 +16,13 @@ class Animator;
 class Label;
 }  // namespace Engine
 
+namespace Template {
+class PartData;
+}
+
 namespace Game {
 
 class IdleGameManager;
-class PartData;
 class StoragePoint;
 class Tweener;
 

@@ -1,8 +1,8 @@
 #include "yard/stations/StoragePoint.h"
 
 #include "engine/drawing/Renderer.h"
+#include "idle/items/RawMaterialObject.h"
 #include "yard/game/IdleGameManager.h"
-#include "yard/items/RawMaterialObject.h"
 #include "yard/tools/ExtensionMethods.h"
 
 #include <fmt/format.h>

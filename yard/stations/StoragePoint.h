@@ -10,10 +10,13 @@ namespace Engine {
 class Renderer;
 }
 
+namespace Template {
+class PartData;
+}
+
 namespace Game {
 
 class IdleGameManager;
-class PartData;
 
 // Slots in which a station stores items. It owns stored units and hides them. A unit that is not accepted
 // still belongs to the caller.

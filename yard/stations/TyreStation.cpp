@@ -3,8 +3,8 @@
 #include "core/logging/DebugLogging.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
-#include "yard/items/RawMaterialObject.h"
-#include "yard/items/WindowData.h"
+#include "idle/items/RawMaterialObject.h"
+#include "idle/items/WindowData.h"
 #include "yard/stations/StoragePoint.h"
 
 #include <fmt/format.h>

@@ -1,18 +1,20 @@
 #pragma once
 
-#include "yard/items/WheelData.h"
+#include "idle/items/WheelData.h"
 #include "yard/stations/Station.h"
 
 #include <vector>
 
-namespace Game {
-
+namespace Template {
 class WindowData;
+}
+
+namespace Game {
 
 // A store for wheels, which are told apart by their type instead of their name. The yard has none yet.
 class TyreStation : public Station {
 public:
-    using WheelType = Game::WheelType;
+    using WheelType = Template::WheelType;
 
     const WheelData* GetWheelPrefab(WheelType wheelType) const;  // null: there is none of that type
     using Station::CountItems;

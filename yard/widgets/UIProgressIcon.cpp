@@ -3,7 +3,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "engine/objects/Objects.h"
-#include "yard/items/PartData.h"
+#include "idle/items/PartData.h"
 #include "yard/tools/ExtensionMethods.h"
 
 #include <fmt/format.h>

@@ -8,9 +8,11 @@ class Label;
 class Sprite;
 }  // namespace Engine
 
-namespace Game {
-
+namespace Template {
 class PartData;
+}
+
+namespace Game {
 
 // The picture of an item above the worker who extracts or makes it, with a rim that shows the progress.
 // Activating its object plays its opening animation, so activate it before calling Init.

@@ -2,11 +2,14 @@
 
 #include "yard/workers/Worker.h"
 
+namespace Template {
+class RawMaterialObject;
+}
+
 namespace Game {
 
 class BreakerStation;
 class Car;
-class RawMaterialObject;
 class Tweener;
 class UIProgressIcon;
 

@@ -13,10 +13,13 @@ class Collider;
 class Renderer;
 }  // namespace Engine
 
+namespace Template {
+class PartData;
+}
+
 namespace Game {
 
 class IdleGameManager;
-class PartData;
 class Station;
 
 // The base of all workers: walks, carries items to the store, and rests at home. Derived classes implement

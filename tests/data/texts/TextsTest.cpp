@@ -1,6 +1,6 @@
 #include "core/maths/Angle.h"
 #include "core/maths/FixedPoint.h"
-#include "data/texts/Locale.h"
+#include "core/text/Locale.h"
 #include "data/texts/LocalisationHelper.h"
 #include "data/texts/LocalisationString.h"
 #include "data/texts/TemplateDataManager.h"

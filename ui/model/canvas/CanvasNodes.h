@@ -1,7 +1,7 @@
 #pragma once
 
+#include "ui/model/input/StandaloneInputModuleExtended.h"
 #include "ui/model/nodes/DataValue.h"
-#include "ui/widgets/input/StandaloneInputModuleExtended.h"
 
 #include <functional>
 

@@ -2,9 +2,9 @@
 
 #include "core/maths/RectExtensions.h"
 #include "engine/canvas/Canvas.h"
+#include "ui/model/input/GraphicRaycaster.h"
+#include "ui/model/input/Occluder.h"
 #include "ui/model/panels/UiPanel.h"
-#include "ui/widgets/input/GraphicRaycaster.h"
-#include "ui/widgets/input/Occluder.h"
 
 #include <fmt/format.h>
 

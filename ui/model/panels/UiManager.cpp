@@ -11,9 +11,9 @@
 #include "engine/input/EventSystem.h"
 #include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
+#include "ui/model/input/StandaloneInputModuleExtended.h"
 #include "ui/model/panels/PanelNotifications.h"
 #include "ui/model/panels/UiPanel.h"
-#include "ui/widgets/input/StandaloneInputModuleExtended.h"
 
 #include <fmt/format.h>
 

@@ -1,6 +1,6 @@
 #include "ui/model/panels/UiPanel.h"
 
-#include "ui/widgets/input/GraphicRaycaster.h"
+#include "ui/model/input/GraphicRaycaster.h"
 
 namespace Corvane {
 

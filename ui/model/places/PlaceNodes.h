@@ -2,8 +2,8 @@
 
 #include "engine/canvas/layout/ContentFitter.h"
 #include "engine/canvas/layout/LayoutGroup.h"
+#include "ui/model/places/RectTransformInset.h"
 #include "ui/model/places/UiDataStorageNodeTransform.h"
-#include "ui/widgets/places/RectTransformInset.h"
 
 #include <string>
 

@@ -2,7 +2,7 @@
 
 #include "ui/model/states/UiDataStorageNodeSelector.h"
 
-namespace Game {
+namespace Corvane {
 
 enum class ButtonId {
     None = 0,
@@ -24,7 +24,6 @@ ENUMERATION(ButtonId, None, NoAds, Leaderboards, Like, Upload, Rate, StoreBasic,
             StoreEnvironment, Reward, Settings, StoreCombined, StoreSpecial, All)
 
 // The visible buttons of a navigation bar.
-using UiDataStorageNodeSelectorNavigationBarBitmask =
-    Corvane::UiDataStorageNodeSelectorBitmaskEnumeration<ButtonId>;
+using UiDataStorageNodeSelectorNavigationBarBitmask = UiDataStorageNodeSelectorBitmaskEnumeration<ButtonId>;
 
-}  // namespace Game
+}  // namespace Corvane

@@ -1,4 +1,4 @@
-#include "data/texts/Locale.h"
+#include "core/text/Locale.h"
 #include "engine/system/Culture.h"
 #include "ui/model/panels/UiManager.h"
 

@@ -1,7 +1,7 @@
 #include "ui/model/texts/UiDataStorageNodeLocalisationValue.h"
 
+#include "core/text/Locale.h"
 #include "data/texts/ILocalisationConverter.h"
-#include "data/texts/Locale.h"
 #include "engine/base/Text.h"
 
 namespace Corvane {

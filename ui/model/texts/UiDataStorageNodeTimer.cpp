@@ -1,6 +1,6 @@
 #include "ui/model/texts/UiDataStorageNodeTimer.h"
 
-#include "data/texts/Locale.h"
+#include "core/text/Locale.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 #include "ui/model/panels/UiManager.h"

@@ -8,7 +8,7 @@
 #include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/running/Runtime.h"
-#include "ui/widgets/places/RectTransformExtensions.h"
+#include "ui/model/places/RectTransformExtensions.h"
 
 #include <glm/geometric.hpp>
 

@@ -2,7 +2,7 @@
 
 #include "engine/base/Change.h"
 #include "engine/drawing/SortingGroup.h"
-#include "yard/widgets/RadialLayoutGroup.h"
+#include "ui/widgets/places/RadialLayoutGroup.h"
 
 namespace Corvane {
 

@@ -7,11 +7,9 @@
 namespace Engine {
 class SortingGroup;
 }
-namespace Game {
-class RadialLayoutGroup;
-}
-
 namespace Corvane {
+
+class RadialLayoutGroup;
 
 // Turns a ring of widgets.
 class UiRadialLayoutGroupPopulator : public UiPopulatorOf<UiDataStorageNodeRadialLayoutGroup> {
@@ -24,7 +22,7 @@ protected:
 private:
     FIELDS(UiPopulatorOf<UiDataStorageNodeRadialLayoutGroup>, radialLayoutGroup)
 
-    Ref<Game::RadialLayoutGroup> radialLayoutGroup;
+    Ref<RadialLayoutGroup> radialLayoutGroup;
     ElementValue<float> rotation;
 };
 

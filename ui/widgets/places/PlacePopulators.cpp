@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "ui/model/panels/UiManager.h"
-#include "ui/widgets/places/RectTransformExtensions.h"
+#include "ui/model/places/RectTransformExtensions.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"
 
 namespace Corvane {

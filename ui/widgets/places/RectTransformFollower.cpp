@@ -2,7 +2,7 @@
 
 #include "core/maths/RectExtensions.h"
 #include "engine/running/Runtime.h"
-#include "ui/widgets/places/RectTransformExtensions.h"
+#include "ui/model/places/RectTransformExtensions.h"
 
 #include <cmath>
 

@@ -4,7 +4,7 @@
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Screen.h"
 #include "engine/running/Runtime.h"
-#include "ui/widgets/places/RectTransformExtensions.h"
+#include "ui/model/places/RectTransformExtensions.h"
 
 namespace Corvane {
 

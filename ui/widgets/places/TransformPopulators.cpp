@@ -4,7 +4,7 @@
 #include "engine/canvas/Canvases.h"
 #include "engine/drawing/Camera.h"
 #include "engine/running/Runtime.h"
-#include "ui/widgets/places/RectTransformExtensions.h"
+#include "ui/model/places/RectTransformExtensions.h"
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>

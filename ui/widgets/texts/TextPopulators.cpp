@@ -1,6 +1,6 @@
 #include "ui/widgets/texts/TextPopulators.h"
 
-#include "data/texts/Locale.h"
+#include "core/text/Locale.h"
 #include "engine/canvas/Label.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"

@@ -1,0 +1,46 @@
+#include "yard/menus/YardUpgradeMenu.h"
+
+#include "engine/canvas/Label.h"
+#include "yard/game/IdleGameManager.h"
+#include "yard/menus/UpgradeCell.h"
+
+namespace Game {
+
+void YardUpgradeMenu::Setup(IdleGameManager& gameManager) {
+    GameMenu::Setup(gameManager);
+    for (UpgradeCell* cell : GetSceneObject().AllBelow<UpgradeCell>(true)) {
+        const std::string name = NameOf(cell->idleUpgrade.value());
+        cell->Setup(*this, true);
+        cell->titleText->SetText(Localise(name, "idle"));
+        cell->desciptionText->SetText(Localise(name + "_description", "idle"));
+        m_cells.emplace_back(cell);
+    }
+}
+
+void YardUpgradeMenu::UpdateMenu() {
+    for (const Ref<UpgradeCell>& cell : m_cells) {
+        cell->levelText->SetText(lvPrefix + LevelOf(*cell->idleUpgrade));
+        UpdatePrice(*cell);
+    }
+}
+
+void YardUpgradeMenu::UpdatePrice(UpgradeCell& cell) const {
+    const IdleGameManager& game = GameManager();
+    const IdleUpgrade upgrade = *cell.idleUpgrade;
+    if (game.GetUpgradeLevel(upgrade, game.World(), game.Zone()) >= game.GetMaximumUpgradeLevel(upgrade))
+        return cell.SetState(BuyCell::UpgradeState::maxedOut);
+    cell.costText->SetText(Price(game.GetUpgradeCost(upgrade, game.World(), game.Zone())));
+    cell.SetUpgradeable(game.CanUpgrade(upgrade, game.World(), game.Zone()));
+}
+
+std::string YardUpgradeMenu::LevelOf(IdleUpgrade upgrade) const {
+    return Number(GameManager().GetUpgradeLevelDisplay(upgrade, GameManager().World(), GameManager().Zone()));
+}
+
+bool YardUpgradeMenu::BuyPressed(UpgradeCell& cell, const Vector2& position) {
+    GameManager().Upgrade(*cell.idleUpgrade);
+    UpdateMenu();
+    return GameMenu::BuyPressed(cell, position);
+}
+
+}  // namespace Game
