@@ -37,9 +37,13 @@ constexpr UpgradeTable::Line UpgradeSheet(IdleUpgrade upgrade,
                                           std::optional<UpgradeTable::Line::Factor> cost = nullptr,
                                           std::optional<IdleModifier> itemCost = {},
                                           std::optional<UpgradeTable::Line::Factor> rate = nullptr) {
-    if (!std::is_base_of_v<MetaDataStorageIdleRate, Row>)
-        rate = std::nullopt;
-    return {upgrade, [](Classes& classes) { classes.Add<Row>(); }, ReadLevels<Row>, cost, rate, itemCost};
+    constexpr bool HasRate = std::is_base_of_v<MetaDataStorageIdleRate, Row>;
+    return {upgrade,
+            [](Classes& classes) { classes.Add<Row>(); },
+            ReadLevels<Row>,
+            cost,
+            HasRate ? rate : std::nullopt,
+            itemCost};
 }
 
 constexpr auto UpgradeLines = [] {
