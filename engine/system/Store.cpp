@@ -174,8 +174,8 @@ bool Store::WriteChanges() {
         if (!std::exchange(m_isFailing, true)) {
             Tell(
                 fmt::format("Your progress cannot be saved: {}.\n"
-                            "The game keeps trying. If you close it before that succeeds, you lose what you "
-                            "do from now on.",
+                            "The game keeps trying. If you close it before that succeeds,\n"
+                            "you lose what you do from now on.",
                             error.what()));
         }
     }
