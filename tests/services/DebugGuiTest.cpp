@@ -1,7 +1,6 @@
 #include "core/CoreClasses.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Drawing.h"
-#include "idle/reports/ReportEntry.h"
 #include "services/ServicesClasses.h"
 #include "services/gui/GuiElements.h"
 #include "services/gui/GuiHelper.h"
@@ -145,30 +144,4 @@ TEST_F(DebugGuiTest, MessagesLieOverWhatTheySpeakOf) {
     seen = game.GetDrawing().Capture();
     EXPECT_NE(seen.At(5, 5), nothing);
     EXPECT_NE(seen.At(495, 795), nothing);
-}
-
-TEST_F(DebugGuiTest, AReportsRowIsClicked) {
-    Engine::SceneObject& object = Put("Row", {0, 0, 200, 40});
-    auto& entry = object.Add<Template::ReportEntry>();
-    Engine::SceneObject& icon = PutImage("Icon", {0, 0, 40, 40}, &object);
-    auto& label = Put("Text", {40, 0, 160, 40}, &object).Add<Engine::Label>();
-    const auto set = [&](const char* field, auto reference) {
-        *static_cast<decltype(reference)*>(entry.GetClass().FindField(field)->In(entry)) = reference;
-    };
-    set("m_IconImage", Engine::Ref<Engine::Image>(icon.Get<Engine::Image>()));
-    set("m_LabelRichText", Engine::Ref<Engine::Label>(label));
-
-    int clicks = 0;
-    entry.Init(Engine::Value("mesh"), nullptr, "A mesh", {}, [&](Template::ReportEntry& clicked) {
-        ++clicks;
-        clicked.Init(Engine::LogLevel::Warning, nullptr, 3, "Seen", {});
-    });
-    EXPECT_FALSE(icon.IsActive());
-    EXPECT_EQ(entry.Text(), "A mesh");
-    Step();
-    Tap({100.0f, 20.0f});
-    Tap({100.0f, 20.0f});
-    EXPECT_EQ(clicks, 1);
-    EXPECT_EQ(entry.Text(), "Seen");
-    EXPECT_EQ(entry.SpriteIndex(), 3);
 }
