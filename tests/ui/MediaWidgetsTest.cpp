@@ -13,7 +13,6 @@
 #include "ui/model/places/PlaceNodes.h"
 #include "ui/model/templates/UiDataStorageNodePrefab.h"
 #include "ui/widgets/looks/UiOnboardingPopulator.h"
-#include "ui/widgets/places/RadialLayoutGroup.h"
 
 #include <atomic>
 #include <chrono>
@@ -75,7 +74,6 @@ protected:
         PanelGame::SetUp();
         WritePanel("show", Container, Objects);
         Start([](Classes& classes) {
-            classes.Add<Corvane::RadialLayoutGroup>();
             classes.Add<ShowData>("Test.ShowData");
         });
         show = Open("show");
