@@ -19,10 +19,9 @@ constexpr auto BetweenWrites = 500ms;
 Store::Store(const std::string& path, Logger& logger)
     : m_logger(logger), m_file(path), m_values(m_file.TakeValues()) {
     if (!m_file.SetAside().empty()) {
-        Tell(
-            fmt::format("Your saved progress was damaged, so the game begins anew.\n"
-                        "The damaged file is kept as {}",
-                        m_file.SetAside()));
+        Tell(LogLevel::Warning, fmt::format("Your saved progress was damaged, so the game begins anew.\n"
+                                            "The damaged file is kept as {}",
+                                            m_file.SetAside()));
     }
     m_writer = std::thread(&Store::KeepWriting, this);
 }
@@ -172,11 +171,10 @@ bool Store::WriteChanges() {
         }
         // A full disk fails twice a second, but the player is only told once.
         if (!std::exchange(m_isFailing, true)) {
-            Tell(
-                fmt::format("Your progress cannot be saved: {}.\n"
-                            "The game keeps trying. If you close it before that succeeds,\n"
-                            "you lose what you do from now on.",
-                            error.what()));
+            Tell(LogLevel::Error, fmt::format("Your progress cannot be saved: {}.\n"
+                                              "The game keeps trying. If you close it before that succeeds,\n"
+                                              "you lose what you do from now on.",
+                                              error.what()));
         }
     }
     return !m_isFailing;
@@ -184,14 +182,14 @@ bool Store::WriteChanges() {
 
 void Store::KeepCopy() {
     const std::lock_guard file(m_fileMutex);
-    Tell(
-        fmt::format("Your saved progress does not fit this version of the game, which begins anew.\n"
-                    "A copy is kept as {}",
-                    m_file.Copy()));
+    Tell(LogLevel::Warning,
+         fmt::format("Your saved progress does not fit this version of the game, which begins anew.\n"
+                     "A copy is kept as {}",
+                     m_file.Copy()));
 }
 
-void Store::Tell(const std::string& news) {
-    m_logger.Write(LogLevel::Error, news);
+void Store::Tell(LogLevel level, const std::string& news) {
+    m_logger.Write(level, news);
     const std::lock_guard lock(m_mutex);
     if (!m_news.empty())
         m_news += "\n\n";

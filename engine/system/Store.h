@@ -14,6 +14,7 @@
 namespace Engine {
 
 class Logger;
+enum class LogLevel;
 
 // The player's progress: numbers and strings by key. Reads and writes happen in memory; a background thread
 // saves the changes of finished frames within half a second. All changes of a frame are saved together or not
@@ -56,7 +57,7 @@ private:
     void Collect();  // m_mutex must be locked
     bool WriteChanges();
     void KeepWriting();
-    void Tell(const std::string& news);
+    void Tell(LogLevel level, const std::string& news);
 
     Logger& m_logger;
     StoreFile m_file;

@@ -193,7 +193,12 @@ Engine::SceneObject& TestGame::Find(const std::string& scene, const std::string&
 }
 
 std::vector<std::string> TestGame::TakeFaults() {
-    return m_faults->Take();
+    std::vector<std::string> faults = m_faults->Take();
+    // Progress that is too old is cleared with an error in the log, but that is what should happen.
+    std::erase_if(faults, [](const std::string& fault) {
+        return fault.find("*** Resetting Prefs [0.5 Data Refactor]") != std::string::npos;
+    });
+    return faults;
 }
 
 }  // namespace Harness

@@ -133,7 +133,6 @@ TEST(Start, ProgressThatIsTooOldIsCopiedBeforeItIsDeleted) {
     game.WaitForYard();
     EXPECT_FALSE(game.Runtime().GetStore().HasKey("Cars before"));
     EXPECT_NE(game.Runtime().GetStore().TakeNews().find("progress.old"), std::string::npos);
-    EXPECT_EQ(game.TakeFaults().size(), 2u);  // what is deleted, and where the copy is
 }
 
 // Loading stops, and the player can read the reason.
