@@ -2,7 +2,11 @@
 
 #include "engine/canvas/RectTransform.h"
 
+#include <algorithm>
+
 namespace Game {
+
+static constexpr float OffersWidth = 320.0f;  // at the left edge, together with their margins
 
 void MenuSheet::Dock() {
     if (!sheet || !focusPoint)
@@ -15,8 +19,11 @@ void MenuSheet::Dock() {
     // The pivot stays in the middle, where the panels on the sheet return to when the station changes.
     sheet->SetAnchoredPosition({isWide ? -margin.x - sheet->Size().x / 2.0f : 0.0f, margin.y});
 
-    const Vector2 middle = isWide ? Vector2((screen.x - taken.x) / 2.0f / screen.x, 0.5f)
-                                  : Vector2(0.5f, (screen.y + taken.y) / 2.0f / screen.y);
+    Vector2 middle(0.5f, (screen.y + taken.y) / 2.0f / screen.y);
+    if (isWide) {
+        const float room = screen.x - taken.x, offers = std::min(OffersWidth, room / 2.0f);
+        middle = {(offers + room) / 2.0f / screen.x, 0.5f};
+    }
     focusPoint->SetAnchors(middle, middle);
 }
 

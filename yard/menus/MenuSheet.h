@@ -9,7 +9,8 @@ class RectTransform;
 namespace Game {
 
 // Positions a menu at the bottom edge of a portrait screen, or in the lower right corner of a landscape one.
-// The focus point is moved to the centre of the remaining area.
+// The focus point is moved to the centre of the remaining area; in a landscape one, the offers lie to its
+// left.
 class MenuSheet : public EngineBehaviour {
 protected:
     void TurnedOn() override { Dock(); }
