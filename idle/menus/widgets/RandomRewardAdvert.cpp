@@ -32,6 +32,14 @@ const RectTransform& UiIdleRandomRewardAdvertPopulator::Area() const {
     return dynamic_cast<const RectTransform&>(GetSceneObject().Parent()->GetTransform());
 }
 
+Vector2 UiIdleRandomRewardAdvertPopulator::Low() const {
+    return Vector2(area.x, area.y) + inset * scale;
+}
+
+Vector2 UiIdleRandomRewardAdvertPopulator::High() const {
+    return Vector2(area.x + area.width, area.y + area.height) - inset * scale;
+}
+
 void UiIdleRandomRewardAdvertPopulator::PlaceAt(const Vector2& point) {
     position = point;
     RectTransformExtensions::SetScreenPosition(RectOf(*this), ItsCanvas(), point,
@@ -54,14 +62,11 @@ std::vector<Vector2> UiIdleRandomRewardAdvertPopulator::GenerateRandomPoints(int
     constexpr int MostDraws = 100;
     constexpr float LeastDistance = 0.5f;
     Random& random = Current().GetRandom();
-    const Vector2 margin(inset * scale);
-    const Vector2 low = Vector2(area.x, area.y) + margin;
-    const Vector2 high = Vector2(area.x + area.width, area.y + area.height) - margin;
     std::vector<Vector2> points;
     for (int point = 0; point < count; ++point) {
         Vector2 drawn(0.0f);
         for (int draw = 0; draw < MostDraws; ++draw) {
-            drawn = {random.Range(low.x, high.x), random.Range(low.y, high.y)};
+            drawn = {random.Range(Low().x, High().x), random.Range(Low().y, High().y)};
             if (glm::distance(drawn, previousPoint) > LeastDistance * scale)
                 break;
         }
@@ -125,7 +130,10 @@ void UiIdleRandomRewardAdvertPopulator::Refresh() {
     // Any faster, and it could not turn sharply enough to reach the point, but would circle around it
     // forever.
     speed = std::min(speed, -0.7f * std::log(headingSmoothing) * distance);
-    const Vector2 next = position + heading * scale * speed * deltaTime;
+    // Its curves do not lead it out of the area, unless its way does.
+    const Vector2 next =
+        glm::clamp(position + heading * scale * speed * deltaTime,
+                   glm::min(Low(), glm::min(position, target)), glm::max(High(), glm::max(position, target)));
     const float turn = 1.0f - std::pow(headingSmoothing, deltaTime);
     heading = Direction(Vector2(0.0f), glm::mix(heading, Direction(position, target), turn));
     PlaceAt(next);

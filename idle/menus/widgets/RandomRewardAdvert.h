@@ -35,6 +35,8 @@ private:
     void Trigger();
     void FollowArea();
     void PlaceAt(const Vector2& point);
+    Vector2 Low() const;  // the corners between which it wanders
+    Vector2 High() const;
     Vector2 StartCorner() const;
     std::vector<Vector2> GenerateRandomPoints(int count, Vector2 previousPoint) const;
     const RectTransform& Area() const;

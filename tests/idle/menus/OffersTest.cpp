@@ -121,6 +121,19 @@ TEST_F(LuckyFind, ComesFromFarAwayAndStaysUntilItsOfferEnds) {
     ASSERT_TRUE(game.Until(Seconds(20.0), [&] { return !game.Shows("WanderArea/LuckyFind"); }));
 }
 
+TEST_F(LuckyFind, StaysBelowTheOffersInAWindowThatTurns) {
+    game.Run(8.0);  // until it has come in
+    for (const auto& [width, height] : {std::pair(1600, 900), {540, 960}}) {
+        game.Runtime().GetScreen().Resize(width, height);
+        for (int step = 0; step < 250; ++step) {
+            game.Step();
+            ASSERT_TRUE(IsOnScreen());
+            const float top = RectOf(game.Find("WanderArea/LuckyFind").GetTransform()).WorldCorners()[1].y;
+            ASSERT_LT(top, RectOf(game.Find("MainHud/Offers").GetTransform()).WorldCorners()[0].y);
+        }
+    }
+}
+
 TEST_F(LuckyFind, IsPaidOnceWhenTheGameEndsBeforeItsDialog) {
     using Type = Template::MetaDataStorageIdleRewardOpportunity::Type;
     const double before = game->Currency();
