@@ -168,8 +168,11 @@ void DragCameraController::KeepInBounds() {
     const float ahead = camera.y / std::tan(tilt - half) - camera.z;
     const float back = camera.z - camera.y / std::tan(tilt + half);
     const Vector3 low = bounds.Low() + Vector3{aside, 0.0f, ahead};
-    const Vector3 high = bounds.High() - Vector3{aside, 0.0f, back};
+    Vector3 high = bounds.High() - Vector3{aside, 0.0f, back};
     const Vector3 middle = (low + high) / 2.0f;
+    // On a wide screen, the offers lie over the left end of the yard: it can be dragged out from behind them.
+    if (mainCam->Aspect() > 1.0f)
+        high.x += glm::clamp(high.x - low.x, 0.0f, aside / 3.0f);
     Vector3 position = glm::clamp(FollowPosition(), glm::min(low, middle), glm::max(high, middle));
     position.y = bounds.centre.y;
     mainFollow->SetPosition(position);
