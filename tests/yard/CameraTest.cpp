@@ -24,6 +24,18 @@ struct CameraTest : PlayedYard {
         const LayerMask ground{1u << LayerOf("Ground")};
         return game.Runtime().GetPhysics().Cast(Camera::Main()->ScreenPointToRay(screenPoint), ground)->point;
     }
+    void SwipeToTheEnd(const Vector2& way) {
+        const Vector2 middle = game.Runtime().GetScreen().SafeArea().Centre();
+        for (int swipe = 0; swipe < 30; ++swipe) {
+            Fingers().Press(middle);
+            game.Step();
+            Fingers().Move(middle + way);
+            game.Step();
+            Fingers().Release(middle + way);
+            game.Step();
+        }
+        game.Run(1s);
+    }
     float Distance() const {  // between the camera and its target
         return glm::distance(manager->MainCam()->GetTransform().Position(),
                              yard->cameraController->FollowPosition());
@@ -56,15 +68,7 @@ TEST_F(CameraTest, ThePictureStaysInTheYard) {
         for (const float notches : {0.0f, 5.0f}) {
             Fingers().Happen({.kind = InputEvent::Kind::Wheel, .position = {0.0f, notches}});
             for (const Vector2& way : {Vector2{150.0f, 150.0f}, {-150.0f, -150.0f}}) {
-                for (int swipe = 0; swipe < 30; ++swipe) {
-                    Fingers().Press(size / 2.0f);
-                    game.Step();
-                    Fingers().Move(size / 2.0f + way);
-                    game.Step();
-                    Fingers().Release(size / 2.0f + way);
-                    game.Step();
-                }
-                game.Run(1s);
+                SwipeToTheEnd(way);
                 SCOPED_TRACE(testing::Message() << width << ", " << notches << ", " << way.x);
                 EXPECT_LT(GroundAt(size * Vector2{0.0f, 0.5f}).x, 35.0f);
                 EXPECT_LT(GroundAt(size * Vector2{0.5f, 0.0f}).z, 22.5f);
@@ -72,6 +76,13 @@ TEST_F(CameraTest, ThePictureStaysInTheYard) {
             }
         }
     }
+}
+
+TEST_F(CameraTest, TheOffersHideNoStoreOfAWideYard) {
+    game.Runtime().GetScreen().Resize(1280, 720);
+    yard->UnlockExtension();
+    SwipeToTheEnd({150.0f, 0.0f});
+    EXPECT_GT(Harness::MiddleOnScreen(yard->rawWarehouse->GetSceneObject()).x, 100.0f);
 }
 
 TEST_F(CameraTest, OnlyAShortTapOnTheSpotChooses) {
