@@ -54,8 +54,7 @@ TEST(Headless, ARunBeginsWhereTheLastOneEnded) {
     for (const double passed : {60.0, 120.0}) {
         ProgramRun run({"--headless", "--data", data.Path(), "--seconds", "60"});
         EXPECT_EQ(run.Wait(), 0) << run.Output();
-        if (passed > 60.0)  // the first start also tells that it begins with a new store
-            EXPECT_EQ(run.Output(), "Corvane.DebugLogging: Registered handler\n");
+        EXPECT_EQ(run.Output(), "Corvane.DebugLogging: Registered handler\n");
         EXPECT_NEAR(time.Read().utc - firstDay, passed, 0.1);
     }
 }
