@@ -73,9 +73,7 @@ protected:
     void SetUp() override {
         PanelGame::SetUp();
         WritePanel("show", Container, Objects);
-        Start([](Classes& classes) {
-            classes.Add<ShowData>("Test.ShowData");
-        });
+        Start([](Classes& classes) { classes.Add<ShowData>("Test.ShowData"); });
         show = Open("show");
         ASSERT_TRUE(show);
         data = show->GetPanelData<ShowData>();
