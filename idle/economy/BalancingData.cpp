@@ -36,7 +36,7 @@ MetaDataStorage* IdleTemplateGameManager::GetMetaDataStorage() const {
 
 template <class TRow>
 const IdleTemplateGameManager::RowList<TRow>& IdleTemplateGameManager::Rows() const {
-    return GetMetaDataStorage()->GetDataStorage<TRow>();
+    return m_balancing->GetDataStorage<TRow>();
 }
 
 // For the lists in the header, which does not know the rows.
@@ -59,12 +59,12 @@ template const std::vector<Ref<MetaDataStorageIdleBreakerModifiers>>& IdleTempla
 template const std::vector<Ref<MetaDataStorageIdleOrnament>>& IdleTemplateGameManager::Rows() const;
 
 void IdleTemplateGameManager::SetupData() {
-    const MetaDataStorage& data = *GetMetaDataStorage();
-    m_globals = data.GetSingleDataStorage<MetaDataStorageIdleGlobals>();
+    m_balancing = GetMetaDataStorage();
+    m_globals = m_balancing->GetSingleDataStorage<MetaDataStorageIdleGlobals>();
     if (!(m_globals->cycleTime > 0.0f))
         throw ContentError("Globals: the Cycle Time must be above 0, or absences would pay without end");
 
-    m_upgrades->Read(data);
+    m_upgrades->Read(*m_balancing);
     std::set<OrnamentTuple> ornaments;
     for (const OrnamentTuple& ornament : OrnamentList()) {
         if (!ornaments.insert(ornament).second)

@@ -637,6 +637,7 @@ private:
     void StoreFirstLaunchDay();
     void InitialiseRateApp();
 
+    Ref<MetaDataStorage> m_balancing;  // found once, since rows are read many times per frame
     Ref<MetaDataStorageIdleGlobals> m_globals;
     std::unique_ptr<UpgradeTable> m_upgrades;
     std::unique_ptr<StoredProgress> m_progress;

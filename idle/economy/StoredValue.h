@@ -20,7 +20,6 @@ public:
 
     T Get(T otherwise) const { return m_value ? *m_value : Read(otherwise); }
     void Set(T value);
-    void Forget() { m_value.reset(); }
 
 private:
     T Read(T otherwise) const;
