@@ -19,8 +19,9 @@ namespace {
     throw Error(fmt::format("{} cannot be written: {}", path, std::strerror(errno)));
 }
 
-// The incomplete file is not readable, which also distinguishes it from other files with a similar name.
-constexpr mode_t Incomplete = 0200, Complete = 0644;
+// The sticky bit has no meaning for files. Here it distinguishes a temporary file from others with a similar
+// name until it has replaced its destination, so that it is recognised whenever the game is killed.
+constexpr mode_t Temporary = S_ISVTX, Access = 0644;
 
 }  // namespace
 
@@ -49,7 +50,7 @@ NewFile::~NewFile() {
 void NewFile::Create() {
     for (;;) {
         m_sibling = m_destination.CreateTemporary().GetAsString();
-        m_file = open(m_sibling.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, Incomplete);
+        m_file = open(m_sibling.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, Temporary | Access);
         if (m_file < 0 && errno != EEXIST)
             Fail(m_sibling);
         if (m_file < 0)
@@ -74,9 +75,10 @@ void NewFile::Write(std::string_view bytes) {
 }
 
 void NewFile::Commit() {
-    if (fchmod(m_file, Complete) != 0 || rename(m_sibling.c_str(), m_destination.GetAsString().c_str()) != 0)
+    if (rename(m_sibling.c_str(), m_destination.GetAsString().c_str()) != 0)
         Fail(m_destination.GetAsString());
     m_isWaiting = false;
+    fchmod(m_file, Access);
     const int folder = open(m_destination.GetDirectory().GetAsString().c_str(), O_RDONLY | O_CLOEXEC);
     if (folder < 0)
         return;
@@ -92,8 +94,7 @@ void NewFile::RemoveLeftovers() const {
         const bool isSibling = other.size() > name.size() && other.starts_with(name) &&
                                other.find_first_not_of("0123456789", name.size()) == std::string::npos;
         struct stat facts {};
-        if (!isSibling || stat(file.GetAsString().c_str(), &facts) != 0 ||
-            (facts.st_mode & 0777) != Incomplete)
+        if (!isSibling || stat(file.GetAsString().c_str(), &facts) != 0 || !(facts.st_mode & Temporary))
             continue;
         const int leftover = open(file.GetAsString().c_str(), O_WRONLY | O_CLOEXEC);
         if (leftover < 0)
