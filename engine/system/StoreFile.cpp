@@ -157,6 +157,7 @@ void StoreFile::Create() {
     Connect(begun);
     Disconnect();
     files::remove(begun + "-journal");
+    files::remove(m_path + "-journal");  // of a lost file; it would be played back into the new one
     files::rename(begun, m_path);
     Connect(m_path);
 }

@@ -119,6 +119,17 @@ TEST_F(StoreTest, KeepsEveryDamagedFileAndTellsWhere) {
     EXPECT_EQ(Store(Path(), logger).TakeNews(), "");
 }
 
+// The game was killed while it stored something, and then its file was deleted or moved away.
+TEST_F(StoreTest, BeginsAnewWithoutTheJournalOfALostFile) {
+    std::string journal =
+        "\xD9\xD5\x05\xF9\x20\xA1\x63\xD7"s  // cuts the file to its first page
+        "\0\0\0\0\0\0\0\0\0\0\0\x01\0\0\x02\0\0\0\x10\0"s;
+    journal.resize(512);
+    std::ofstream(Path() + "-journal", std::ios::binary) << journal;
+    Store(Path(), logger).SetInt("cars", 7);
+    EXPECT_EQ(Store(Path(), logger).GetInt("cars"), 7);
+}
+
 TEST_F(StoreTest, CopiesWhatIsDeletedForGood) {
     Store store(Path(), logger);
     store.SetInt("cars", 7);
