@@ -52,6 +52,10 @@ Size SizeOfJpeg(std::string_view bytes) {
     std::size_t segment = 2;
     while (NumberAt(bytes, segment, 1) == 0xFF) {
         const std::uint32_t kind = NumberAt(bytes, segment + 1, 1);
+        if (kind == 0xFF) {  // padding
+            ++segment;
+            continue;
+        }
         const std::uint32_t length = NumberAt(bytes, segment + 2, 2);
         const bool isTable = kind == 0xC4 || kind == 0xCC || (kind >= 0xDB && kind <= 0xFE);
         if (!isTable && kind >= 0xC0 && kind <= 0xCF)
@@ -67,7 +71,9 @@ Size SizeOfDrawing(const PictureFile& file) {
     Size size{std::atoi(file.Attribute("width").c_str()), std::atoi(file.Attribute("height").c_str())};
     if (size.width > 0 && size.height > 0)
         return size;
-    std::istringstream box(file.Attribute("viewBox"));
+    std::string numbers = file.Attribute("viewBox");
+    std::ranges::replace(numbers, ',', ' ');
+    std::istringstream box(numbers);
     double left = 0.0, top = 0.0, width = 0.0, height = 0.0;
     box >> left >> top >> width >> height;
     return {static_cast<std::int64_t>(std::min(width, 1e9)),

@@ -46,6 +46,16 @@ TEST_F(PictureAssetsTest, AJpegIsRead) {
     EXPECT_EQ(file.Draw(3, 2).At(2, 1), Colour8(255, 255, 255));
 }
 
+TEST_F(PictureAssetsTest, TheSizeIsFoundHoweverItIsWritten) {
+    const std::string padded("\xFF\xD8\xFF\xFF\xFF\xE0\0\4ab\xFF\xFF\xC0\0\x11\x08\0\x09\0\x28", 20);
+    const std::string boxed = R"(<svg xmlns="http://www.w3.org/2000/svg" viewBox="0,0, 40,9"/>)";
+    for (const std::string& picture : {padded, boxed}) {
+        const PictureFile file(picture);
+        EXPECT_EQ(file.Width(), 40);
+        EXPECT_EQ(file.Height(), 9);
+    }
+}
+
 TEST_F(PictureAssetsTest, HugeOnesAreRefusedBeforeTheyAreDecoded) {
     std::string header = "\x89PNG\r\n\x1a\n";
     header += std::string("\0\0\0\rIHDR\0\1\0\0\0\1\0\0\x08\2\0\0\0", 21);  // 65536 x 65536
