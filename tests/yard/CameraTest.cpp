@@ -1,12 +1,14 @@
 #include "engine/canvas/RectTransform.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Screen.h"
+#include "engine/input/EventSystem.h"
 #include "engine/input/Input.h"
 #include "engine/objects/Layers.h"
 #include "engine/physics/Physics.h"
 #include "tests/harness/Sight.h"
 #include "tests/yard/PlayedYard.h"
 #include "yard/camera/DragCameraController.h"
+#include "yard/orders/ManagementStation.h"
 #include "yard/stations/Station.h"
 
 #include <glm/geometric.hpp>
@@ -75,6 +77,16 @@ TEST_F(CameraTest, ThePictureStaysInTheYard) {
                 EXPECT_GT(GroundAt(size * Vector2{0.5f, 1.0f}).z, -33.5f);
             }
         }
+    }
+}
+
+TEST_F(CameraTest, TheButtonsHideNoStationOfAWideYard) {
+    game.Runtime().GetScreen().Resize(1280, 720);
+    yard->UnlockExtension();
+    game.Run(1s);
+    for (const Ref<Station>& station : yard->Stations()) {
+        const Vector2 place = Harness::MiddleOnScreen(station->GetSceneObject());
+        EXPECT_TRUE(EventSystem::Current()->RaycastAll(place).empty()) << station->ObjectName();
     }
 }
 
