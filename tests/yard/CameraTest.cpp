@@ -90,11 +90,14 @@ TEST_F(CameraTest, TheButtonsHideNoStationOfAWideYard) {
     }
 }
 
-TEST_F(CameraTest, TheOffersHideNoStoreOfAWideYard) {
+TEST_F(CameraTest, TheOffersHideNoStationOfAWideYard) {
     game.Runtime().GetScreen().Resize(1280, 720);
     yard->UnlockExtension();
     SwipeToTheEnd({150.0f, 0.0f});
     EXPECT_GT(Harness::MiddleOnScreen(yard->rawWarehouse->GetSceneObject()).x, 100.0f);
+    Fingers().Happen({.kind = InputEvent::Kind::Wheel, .position = {0.0f, -100.0f}});
+    game.Run(1s);
+    EXPECT_GT(Harness::MiddleOnScreen(yard->ordersStation->GetSceneObject()).x, 250.0f);
 }
 
 TEST_F(CameraTest, OnlyAShortTapOnTheSpotChooses) {

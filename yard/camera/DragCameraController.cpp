@@ -172,7 +172,7 @@ void DragCameraController::KeepInBounds() {
     const Vector3 middle = (low + high) / 2.0f;
     // On a wide screen, the offers lie over the left end of the yard: it can be dragged out from behind them.
     if (mainCam->Aspect() > 1.0f)
-        high.x += glm::clamp(high.x - low.x, 0.0f, aside / 3.0f);
+        high.x += aside / 4.0f;
     Vector3 position = glm::clamp(FollowPosition(), glm::min(low, middle), glm::max(high, middle));
     position.y = bounds.centre.y;
     mainFollow->SetPosition(position);
