@@ -11,6 +11,7 @@
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"
 #include "tests/harness/TestGame.h"
+#include "yard/crafting/CraftingStation.h"
 #include "yard/game/DataManager.h"
 #include "yard/orders/DiegeticNotice.h"
 #include "yard/orders/ManagementStation.h"
@@ -77,6 +78,9 @@ Possessions Count(const IdleGameManager& manager) {
                 yard.partWarehouse->storagePoints.front()->Units();
     for (const Worker* worker : FindComponents<Worker>(true))
         all.units += worker->CarriedPart() != nullptr;
+    // They may be finished before the next start.
+    for (const Ref<CraftingStation>& workshop : yard.craftingStations)
+        all.units += static_cast<int>(workshop->QueueRecipes().size());
     for (const Ref<DiegeticNotice>& notice : yard.ordersStation->OrderNotices())
         all.orders += static_cast<int>(notice->orderData->cost);
     return all;
