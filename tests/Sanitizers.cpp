@@ -6,7 +6,7 @@ extern "C" const char* __lsan_default_options();
 extern "C" const char* __lsan_default_suppressions();
 
 const char* __asan_default_options() {
-    return "detect_leaks=1:check_initialization_order=1:strict_init_order=1";
+    return "detect_leaks=1:detect_stack_use_after_return=1:check_initialization_order=1:strict_init_order=1";
 }
 
 const char* __ubsan_default_options() {

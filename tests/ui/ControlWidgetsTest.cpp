@@ -248,6 +248,7 @@ TEST_F(ControlWidgetsTest, AFieldKeepsWhatThePlayerTyped) {
     Step();
     EXPECT_EQ(field.Text(), "Code!");
     EXPECT_TRUE(field.IsEdited()) << "once more";
+    node->StringValueHasChanged.Clear();  // it is edited until the game ends
 }
 
 TEST_F(ControlWidgetsTest, ATextIsEnteredWithTheKeyboard) {
