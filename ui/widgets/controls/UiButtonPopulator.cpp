@@ -26,7 +26,7 @@ void UiButtonPopulator::OnPointerDown(PointerData& pointer) {
     clickStates.push_back(ClickState::PressedDown);
     hasBeenTouchedDown = true;
     cancelButtonInteractionsAfterTouchedDown = false;
-    timeOnTouchDown = Current().GetClock().UnscaledTime();
+    timeOnTouchDown = Current().GetClock().Time();
 }
 
 void UiButtonPopulator::OnPointerUp(PointerData& pointer) {
@@ -38,7 +38,7 @@ void UiButtonPopulator::OnPointerUp(PointerData& pointer) {
 
 void UiButtonPopulator::OnPointerClick(PointerData& pointer) {
     const bool isSwipe = preventAccidentalSwipeTouch &&
-                         Current().GetClock().UnscaledTime() - timeOnTouchDown < accidentalSwipeMaxTime &&
+                         Current().GetClock().Time() - timeOnTouchDown < accidentalSwipeMaxTime &&
                          glm::distance(pointer.position, pointer.pressPosition) > accidentalSwipeMinDistance;
     if (cancelButtonInteractionsAfterTouchedDown || isSwipe)
         return;
@@ -91,7 +91,7 @@ bool UiButtonPopulator::Accessible() const {
 void UiButtonPopulator::TakePointer() {
     const Ref<UiDataStorageNodeButton> node = data;
     const std::optional<PointerData> pointer = pointerData;
-    const double now = Current().GetClock().UnscaledTime();
+    const double now = Current().GetClock().Time();
     for (const ClickState state : std::exchange(clickStates, {})) {
         switch (state) {
             case ClickState::PressedUp:
