@@ -7,6 +7,8 @@
 #include "yard/stations/ExtractionStation.h"
 #include "yard/workers/ExtractionWorker.h"
 
+#include <span>
+
 using namespace Game;
 using namespace std::chrono_literals;
 
@@ -46,6 +48,24 @@ TEST_F(YardPlay, ARestartAtAnyMomentKeepsMoneyAndMaterials) {
         EXPECT_NEAR(manager->Currency(), money, 1.0);  // the absence may have lasted a second
         manager->ClearExtractionWarehouse();
     }
+}
+
+TEST_F(YardPlay, EveryoneKeepsWhatHeCarriesWhenTheStoreGrows) {
+    const auto crews = [this] { return std::span(yard->m_ExtractionStations).first(2); };
+    manager->SetCurrency(1e6);
+    manager->UnlockStation(*crews().back());
+    Store(*yard->rawWarehouse, "item_rubber", 20);
+    for (const Ref<ExtractionStation>& crew : crews()) {
+        for (const Ref<ExtractionWorker>& worker : crew->extractionWorkers) {
+            manager->Upgrade(*crew, IdleUpgrade::ExtractorCapacity);
+            worker->BringToStore(Copy(*crew->part));
+        }
+    }
+    manager->SaveStorageData();
+    manager->Upgrade(IdleUpgrade::WarehouseCapacity1);  // for all but the last
+    Restart();
+    EXPECT_TRUE(yard->rawWarehouse->storagePoints.front()->Full());
+    EXPECT_TRUE(crews().back()->extractionWorkers.back()->CarriedPart());
 }
 
 TEST_F(YardPlay, WhatIsBoughtStaysBought) {

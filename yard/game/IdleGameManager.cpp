@@ -151,8 +151,10 @@ void IdleGameManager::ApplyUpgrade(IdleUpgrade upgrade) {
 }
 
 void IdleGameManager::OnLevelChange(IdleUpgrade upgrade, int, int) {
-    if (dataManager)
-        ApplyUpgrade(upgrade);
+    if (!dataManager)
+        return;
+    ApplyUpgrade(upgrade);
+    SaveStorageData();  // where a worker's load is stored depends on the size of the store
 }
 
 void IdleGameManager::OnSpeedBoostStarted(double) {
