@@ -3,11 +3,9 @@
 #include "core/managers/Manager.h"
 
 namespace Template {
+
 class BaseTemplateExperimentManager;
 class BaseTemplateInitialiser;
-}  // namespace Template
-
-namespace Template {
 
 // The place for the game's own experiment variables, which are created after those of the template. It has
 // none.

@@ -6,18 +6,18 @@
 
 namespace Game {
 
-Game::IdleGameManager* IdleTemplateGenericMenu::GameManager() const {
+IdleGameManager* IdleTemplateGenericMenu::GameManager() const {
     return m_gameManager.Get();
 }
 
-void IdleTemplateGenericMenu::SetGameManager(Game::IdleGameManager* manager) {
+void IdleTemplateGenericMenu::SetGameManager(IdleGameManager* manager) {
     m_gameManager = manager;
 }
 
 void IdleTemplateGenericMenu::OnInitialise() {
     UiPrefabInstance::OnInitialise();
     const auto* initialiser = GetManager()->GetInitialiserAs<IdleTemplateInitialiser>();
-    SetGameManager(dynamic_cast<Game::IdleGameManager*>(initialiser->GetGameManager()));
+    SetGameManager(dynamic_cast<IdleGameManager*>(initialiser->GetGameManager()));
 }
 
 void IdleTemplateGenericMenu::Close() {
