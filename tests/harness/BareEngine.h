@@ -3,14 +3,17 @@
 #include "engine/running/Runtime.h"
 #include "tests/harness/TemporaryFolder.h"
 
+#include <cstdlib>
 #include <functional>
 #include <memory>
 
 namespace Harness {
 
-// Settings for an engine without a window. Time only advances when the test says so.
+// Settings for an engine without a window, in the United States wherever the test runs. Time only advances
+// when the test says so.
 inline Engine::Surroundings Headless(Engine::SteppedTime*& time,
                                      std::function<void(Engine::Classes&)> registerClasses = {}) {
+    setenv("LC_ALL", "en_US.UTF-8", 1);
     Engine::Surroundings given;
     auto source = std::make_unique<Engine::SteppedTime>(1.8e9);
     time = source.get();
