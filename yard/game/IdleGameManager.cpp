@@ -151,10 +151,8 @@ void IdleGameManager::ApplyUpgrade(IdleUpgrade upgrade) {
 }
 
 void IdleGameManager::OnLevelChange(IdleUpgrade upgrade, int, int) {
-    if (!dataManager)
-        return;
-    ApplyUpgrade(upgrade);
-    SaveStorageData();  // where a worker's load is stored depends on the size of the store
+    if (dataManager)
+        ApplyUpgrade(upgrade);
 }
 
 void IdleGameManager::OnSpeedBoostStarted(double) {

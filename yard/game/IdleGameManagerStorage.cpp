@@ -27,8 +27,8 @@ namespace {
 
 constexpr int NumberOfMaterials = static_cast<int>(CountOf<MaterialType>());
 constexpr AreaId LastFreeArea = AreaId::Area_Extractor_Rubber;  // up to here, all are open from the start
-constexpr std::string_view RawKey = "WarehouseMaterials_{}";
-constexpr std::string_view PartKey = "WarehouseParts_{}";
+constexpr std::string_view RawKey = "WarehouseMaterials_{}", CarriedRawKey = "CarriedMaterials_{}";
+constexpr std::string_view PartKey = "WarehouseParts_{}", CarriedPartKey = "CarriedParts_{}";
 constexpr std::string_view OfflineKey = "ExtractorOffline_{}";
 constexpr std::string_view ExtractedKey = "ExtractCarMaterials_{}";
 
@@ -44,16 +44,19 @@ int NumberOf(const PartData& unit, const std::vector<ItemRow>& prototypes) {
     return static_cast<int>(std::ranges::find_if(prototypes, fits) - prototypes.begin());
 }
 
-// A store and the workers who fill it. What they carry is stored as if each had a slot of his own behind
-// those of the store.
+// A store and the workers who fill it.
 struct Warehouse {
     StoragePoint& point;
-    std::string_view key;
+    std::string_view key, carriedKey;
     const std::vector<ItemRow>& prototypes;
     std::vector<Worker*> workers;
 
     void Save() const;
     void Load() const;
+
+private:
+    void SaveUnits(std::string_view pattern, const std::vector<Ref<PartData>>& units) const;
+    const PartData* LoadUnit(const std::string& name) const;  // its template; null: none
 };
 
 Warehouse RawWarehouse(const DataManager& yard) {
@@ -62,24 +65,31 @@ Warehouse RawWarehouse(const DataManager& yard) {
         for (const Ref<ExtractionWorker>& worker : station->extractionWorkers)
             workers.push_back(worker.Get());
     }
-    return {*yard.rawWarehouse->storagePoints.front(), RawKey, yard.RawMaterialPrototypes(), workers};
+    return {*yard.rawWarehouse->storagePoints.front(), RawKey, CarriedRawKey, yard.RawMaterialPrototypes(),
+            workers};
 }
 
 Warehouse PartWarehouse(const DataManager& yard) {
     std::vector<Worker*> workers;
     for (const Ref<CraftingStation>& station : yard.craftingStations)
         workers.push_back(station->m_CraftWorker.Get());
-    return {*yard.partWarehouse->storagePoints.front(), PartKey, yard.CraftedPartPrototypes(), workers};
+    return {*yard.partWarehouse->storagePoints.front(), PartKey, CarriedPartKey, yard.CraftedPartPrototypes(),
+            workers};
 }
 
 void Warehouse::Save() const {
-    Store& store = Current().GetStore();
-    std::vector<Ref<PartData>> units = point.GetUnits();
-    units.resize(static_cast<std::size_t>(point.NumberOfSlots()));
+    std::vector<Ref<PartData>> stored = point.GetUnits(), carried;
+    stored.resize(static_cast<std::size_t>(point.NumberOfSlots()));
     for (const Worker* worker : workers)
-        units.push_back(worker->CarriedPart());
-    for (int slot = 0; const Ref<PartData>& unit : units) {
-        const std::string name = Key(key, slot++);
+        carried.push_back(worker->CarriedPart());
+    SaveUnits(key, stored);
+    SaveUnits(carriedKey, carried);
+}
+
+void Warehouse::SaveUnits(std::string_view pattern, const std::vector<Ref<PartData>>& units) const {
+    Store& store = Current().GetStore();
+    for (int place = 0; const Ref<PartData>& unit : units) {
+        const std::string name = Key(pattern, place++);
         if (unit) {
             store.SetInt(name, NumberOf(*unit, prototypes));
         } else {
@@ -88,21 +98,26 @@ void Warehouse::Save() const {
     }
 }
 
-// What finds no room stays in the workers' hands.
+// What workers carried is put into the store. What finds no room there stays in their hands.
 void Warehouse::Load() const {
-    const Store& store = Current().GetStore();
-    const int slots = point.NumberOfSlots();
-    for (int slot = 0; slot < slots + static_cast<int>(workers.size()); ++slot) {
-        const int number = std::max(store.GetInt(Key(key, slot)), 0);
-        if (!store.HasKey(Key(key, slot)) || number >= static_cast<int>(prototypes.size()))
-            continue;
-        const PartData& item = *prototypes[static_cast<std::size_t>(number)]->partItem;
-        if (!point.Full()) {
-            point.AddNewUnits(item, 1, false);
-        } else if (slot >= slots) {
-            workers[static_cast<std::size_t>(slot - slots)]->BringToStore(Copy(item));
+    for (int slot = 0; slot < point.NumberOfSlots(); ++slot) {
+        if (const PartData* item = LoadUnit(Key(key, slot)))
+            point.AddNewUnits(*item, 1, false);
+    }
+    for (int place = 0; auto* worker : workers) {
+        const PartData* item = LoadUnit(Key(carriedKey, place++));
+        if (item && point.Full()) {
+            worker->BringToStore(Copy(*item));
+        } else if (item) {
+            point.AddNewUnits(*item, 1, false);
         }
     }
+}
+
+const PartData* Warehouse::LoadUnit(const std::string& name) const {
+    const Store& store = Current().GetStore();
+    const auto number = static_cast<std::size_t>(std::max(store.GetInt(name), 0));
+    return store.HasKey(name) && number < prototypes.size() ? prototypes[number]->partItem.Get() : nullptr;
 }
 
 }  // namespace
