@@ -39,6 +39,14 @@ bool EndsWith(const SceneObject& object, std::string_view path) {
     return false;
 }
 
+// Tests ask in every step, so this makes no list of all objects.
+void AddThings(SceneObject& object, std::string_view path, std::vector<SceneObject*>& found) {
+    if (EndsWith(object, path))
+        found.push_back(&object);
+    for (SceneObject* child : object.Children())
+        AddThings(*child, path, found);
+}
+
 std::string NearestName(Runtime& game, const std::string& path) {
     std::vector<std::string_view> known;
     for (const SceneObject* root : game.GetScenes().AllRoots()) {
@@ -119,12 +127,8 @@ bool BelongsTo(const SceneObject& pressed, const SceneObject& thing) {
 
 std::vector<SceneObject*> FindThings(Runtime& game, const std::string& path) {
     std::vector<SceneObject*> found;
-    for (const SceneObject* root : game.GetScenes().AllRoots()) {
-        for (const Transform* transform : root->AllBelow<Transform>(true)) {
-            if (EndsWith(transform->GetSceneObject(), path))
-                found.push_back(&transform->GetSceneObject());
-        }
-    }
+    for (SceneObject* root : game.GetScenes().AllRoots())
+        AddThings(*root, path, found);
     std::ranges::stable_partition(found, &SceneObject::IsActiveInTree);
     return found;
 }
