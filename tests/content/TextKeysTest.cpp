@@ -20,7 +20,7 @@ using Corvane::LocalisationHelper;
 
 // Collects all text keys that can be displayed: those derived from tables and enumerations, and those in
 // content.
-class Keys {
+class TextKeys {
 public:
     std::set<std::string> Of(Engine::Runtime& game) {
         Rows(*game.GetResources().Load<Corvane::DataStorage>("balancing"));
@@ -100,7 +100,7 @@ TEST(Texts, EveryKeyHasATextInEveryLanguage) {
             }
         }
     }
-    for (const std::string& key : Keys().Of(game.Runtime())) {
+    for (const std::string& key : TextKeys().Of(game.Runtime())) {
         for (const std::string& language : all)
             EXPECT_TRUE(languages[key].contains(language)) << key << " has no text in " << language;
     }

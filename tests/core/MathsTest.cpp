@@ -5,23 +5,15 @@
 #include "core/maths/QuaternionExtensions.h"
 #include "core/maths/RectExtensions.h"
 #include "engine/base/Error.h"
+#include "tests/harness/Near.h"
 
 #include <glm/geometric.hpp>
 #include <gtest/gtest.h>
 
 using namespace Corvane;
+using Harness::ExpectNear;
 using Engine::Rect;
 using Engine::Vector3;
-
-namespace {
-
-void ExpectNear(const Vector3& actual, const Vector3& expected) {
-    EXPECT_LT(glm::distance(actual, expected), 1e-5f)
-        << actual.x << ", " << actual.y << ", " << actual.z << " instead of " << expected.x << ", "
-        << expected.y << ", " << expected.z;
-}
-
-}  // namespace
 
 TEST(AngleTest, IsNeverBroughtIntoARange) {
     EXPECT_FLOAT_EQ(Angle::FromDegrees(360.0f).ToDegrees(), 360.0f);

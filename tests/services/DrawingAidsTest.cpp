@@ -8,6 +8,7 @@
 #include "services/drawing/DebugHelper.h"
 #include "services/drawing/MeshHelper.h"
 #include "tests/harness/BareEngine.h"
+#include "tests/harness/Near.h"
 
 #include <glm/geometric.hpp>
 #include <gtest/gtest.h>
@@ -15,14 +16,9 @@
 #include <functional>
 
 using namespace Corvane;
+using Harness::ExpectNear;
 
 namespace {
-
-void ExpectNear(const Vector3& actual, const Vector3& expected) {
-    EXPECT_LT(glm::distance(actual, expected), 1e-4f)
-        << actual.x << ", " << actual.y << ", " << actual.z << " instead of " << expected.x << ", "
-        << expected.y << ", " << expected.z;
-}
 
 class DrawingAidsTest : public testing::Test {
 protected:

@@ -1,11 +1,13 @@
 #include "engine/drawing/Drawing.h"
 #include "services/interpolation/Interpolation.h"
 #include "tests/harness/BareEngine.h"
+#include "tests/harness/Near.h"
 
 #include <glm/geometric.hpp>
 #include <gtest/gtest.h>
 
 using namespace Corvane;
+using Harness::ExpectNear;
 using namespace std::chrono_literals;
 
 namespace {
@@ -14,12 +16,6 @@ using Time = MonotonicInterpolationTime;
 
 Time At(double seconds) {
     return Time(MonotonicTime::FromTicks(0).Add(SpanOfSeconds(seconds)));
-}
-
-void ExpectNear(const Vector3& actual, const Vector3& expected) {
-    EXPECT_LT(glm::distance(actual, expected), 1e-4f)
-        << actual.x << ", " << actual.y << ", " << actual.z << " instead of " << expected.x << ", "
-        << expected.y << ", " << expected.z;
 }
 
 class InterpolationTest : public testing::Test {

@@ -14,7 +14,7 @@ using namespace Corvane;
 
 namespace {
 
-constexpr const char* Nodes = R"({"type": "UiDataStorageAsset", "nodes": {
+constexpr const char* ControlNodes = R"({"type": "UiDataStorageAsset", "nodes": {
     "buy": {"type": "UiDataStorageNodeButton", "disabledColour": "#808080"},
     "lever": {"type": "UiDataStorageNodeDraggableButton"},
     "back": {"type": "UiDataStorageNodeButton", "backButtonMode": "BackOnly"},
@@ -28,7 +28,7 @@ constexpr const char* Nodes = R"({"type": "UiDataStorageAsset", "nodes": {
     "mail": {"type": "UiDataStorageNodeTextEntryButton", "unsetText": "#hint", "displayText": "#mailText"},
     "mailText": {"type": "UiDataStorageNodeRawText"}}})";
 
-constexpr const char* Objects = R"(
+constexpr const char* ControlWidgets = R"(
     {"name": "Buy", "rect": {"at": "TopLeft", "position": [10, -10], "size": 80}, "components": [
       {"type": "Image", "colour": "#00FF00"}, "Button",
       {"type": "UiButtonPopulator", "data": "panels/controls#buy", "allowImageChanges": true,
@@ -63,7 +63,7 @@ class ControlWidgetsTest : public PanelGame {
 protected:
     void SetUp() override {
         PanelGame::SetUp();
-        WritePanel("controls", Nodes, Objects);
+        WritePanel("controls", ControlNodes, ControlWidgets);
         Write("device/keyboard.json", R"({"object": {"name": "Keyboard", "rect": {"at": "Fill"},
             "components": [{"type": "Canvas", "order": 100}, "CanvasRaycaster"],
             "children": [{"name": "Field", "rect": {"at": "Fill"}, "components": ["Image", "InputField"]}]}})");

@@ -37,11 +37,11 @@ private:
     FIELDS(UiDataStorageNodePanel, confetti, sparks, video, picture, copy, evenRow, mesh, hint, ring, group)
 };
 
-constexpr const char* Container = R"({"type": "UiDataStorageAsset", "panel": "ShowData", "nodes": {
+constexpr const char* MediaNodes = R"({"type": "UiDataStorageAsset", "panel": "ShowData", "nodes": {
     "picture": {"cacheFolder": "Faces"}, "copy": {"cacheFolder": "Faces"},
     "evenRow": {"colour": "#00FF00"}, "mesh": {"shaderColourList": [{"id": "_RedColor"}]}}})";
 
-constexpr const char* Objects = R"(
+constexpr const char* MediaWidgets = R"(
     {"name": "Sparks", "rect": {"size": 10}, "components": [
       {"type": "ParticleSystem", "startColour": "#FF0000"}, "ParticleGraphic",
       {"type": "UiParticleGraphicPopulator", "data": "panels/show#sparks"}]},
@@ -72,7 +72,7 @@ class MediaWidgetsTest : public PanelGame {
 protected:
     void SetUp() override {
         PanelGame::SetUp();
-        WritePanel("show", Container, Objects);
+        WritePanel("show", MediaNodes, MediaWidgets);
         Start([](Classes& classes) { classes.Add<ShowData>("Test.ShowData"); });
         show = Open("show");
         ASSERT_TRUE(show);

@@ -11,7 +11,7 @@ using namespace Corvane;
 
 namespace {
 
-constexpr const char* Nodes = R"({"type": "UiDataStorageAsset", "nodes": {
+constexpr const char* MoveNodes = R"({"type": "UiDataStorageAsset", "nodes": {
     "clock": {"type": "UiDataStorageNodeAnimate"},
     "way": {"type": "UiDataStorageNodeTransform"},
     "flight": {"type": "UiDataStorageNodeTransform"},
@@ -19,7 +19,7 @@ constexpr const char* Nodes = R"({"type": "UiDataStorageAsset", "nodes": {
     "car": {"type": "UiDataStorageNodeTransform"},
     "compass": {"type": "UiDataStorageNodeScreenPositionAndRotation"}}})";
 
-constexpr const char* Objects = R"(
+constexpr const char* MoveWidgets = R"(
     {"name": "Fading", "rect": {}, "components": [
       "Image", {"type": "UiAnimatePopulatorAlpha", "data": "panels/moves#clock", "curve": [[0, 0], [0.5, 1]]}]},
     {"name": "Group", "rect": {}, "components": [
@@ -53,7 +53,7 @@ class MovingWidgetsTest : public PanelGame {
 protected:
     void SetUp() override {
         PanelGame::SetUp();
-        WritePanel("moves", Nodes, Objects);
+        WritePanel("moves", MoveNodes, MoveWidgets);
         Start();
         Show("moves");
     }

@@ -28,7 +28,7 @@ private:
     FIELDS(UiDataStorageNodePanel, offer, title, price, stock, buy, ribbon, level, stars)
 };
 
-constexpr const char* Container = R"({"type": "UiDataStorageAsset", "panel": "OfferData", "nodes": {
+constexpr const char* OfferNodes = R"({"type": "UiDataStorageAsset", "panel": "OfferData", "nodes": {
     "title": {"text": "Tyres"}, "price": {"text": "$5"},
     "offer": {"prefab": "offer", "substitutionList": ["#price"],
       "textList": [["Title", "#title"]], "progressList": [["Stock", "#stock"], ["stock", "#stock"]],
@@ -57,7 +57,7 @@ protected:
         PanelGame::SetUp();
         Write("offer.json", Template);
         Write("offerstates.json", States);
-        WritePanel("offers", Container, R"({"name": "Place", "components": [
+        WritePanel("offers", OfferNodes, R"({"name": "Place", "components": [
             {"type": "UiPrefabPopulator", "data": "panels/offers#offer",
              "progress": {"smoothing": 0.1, "smoothingDirection": "Positive"}}]})");
         Start([](Classes& classes) { classes.Add<OfferData>("Test.OfferData"); });

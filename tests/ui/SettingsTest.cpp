@@ -20,7 +20,7 @@ constexpr const char* Poses = R"({"type": "AnimatorStates",
                    {"name": "drops", "kind": "Int"}],
     "layers": [{"states": [{"name": "Rest"}]}]})";
 
-constexpr const char* Nodes = R"({"type": "UiDataStorageAsset", "nodes": {
+constexpr const char* SettingNodes = R"({"type": "UiDataStorageAsset", "nodes": {
     "mover": {"type": "UiDataStorageNodeAnimator", "stringBoolValue": {"constantValue": ["wet", true]}},
     "weather": {"type": "UiDataStorageNodeSelectorGeneric", "state": "Rain"},
     "ratio": {"type": "UiDataStorageNodeAspectRatioFitter", "aspectRatio": 2},
@@ -31,7 +31,7 @@ constexpr const char* Nodes = R"({"type": "UiDataStorageAsset", "nodes": {
     "group": {"type": "UiDataStorageNodeLayoutGroup", "childAlignment": "LowerRight"},
     "place": {"type": "UiDataStorageNodeScreenRectangle"}}})";
 
-constexpr const char* Objects = R"(
+constexpr const char* SettingWidgets = R"(
     {"name": "Mover", "components": [
       {"type": "Animator", "states": "poses"}, {"type": "UiAnimatorPopulator", "data": "panels/looks#mover"}]},
     {"name": "Weather", "components": [
@@ -55,7 +55,7 @@ class SettingsTest : public PanelGame {
 protected:
     void Open() {
         Write("poses.json", Poses);
-        WritePanel("looks", Nodes, Objects);
+        WritePanel("looks", SettingNodes, SettingWidgets);
         Start();
         Show("looks");
     }

@@ -8,7 +8,7 @@ using namespace Corvane;
 
 namespace {
 
-constexpr const char* Nodes = R"({"type": "UiDataStorageAsset", "nodes": {
+constexpr const char* StateNodes = R"({"type": "UiDataStorageAsset", "nodes": {
     "weather": {"type": "UiDataStorageNodeSelectorGeneric"},
     "sunny": {"type": "UiDataStorageNodeRawText", "text": "Sun", "suffix": "!", "colour": "#FF0000"},
     "rainy": {"type": "UiDataStorageNodeRawText", "suffix": "?"},
@@ -17,7 +17,7 @@ constexpr const char* Nodes = R"({"type": "UiDataStorageAsset", "nodes": {
     "pose": {"type": "UiDataStorageNodeSelectorGeneric"},
     "clock": {"type": "UiDataStorageNodeAnimate"}}})";
 
-constexpr const char* Objects = R"(
+constexpr const char* StateWidgets = R"(
     {"name": "Things", "components": [
       {"type": "UiSelectorPopulatorEnable", "data": "panels/states#weather", "stateList": [
         {"state": "Sun", "enableList": ["#Hat", "#Shoes"]}, {"state": "Rain", "enableList": ["#Coat", "#Shoes"]}]}],
@@ -50,7 +50,7 @@ protected:
     void SetUp() override {
         PanelGame::SetUp();
         Write("clips.json", Clips);
-        WritePanel("states", Nodes, Objects);
+        WritePanel("states", StateNodes, StateWidgets);
         Start();
         Show("states");
     }

@@ -7,13 +7,13 @@ using namespace Corvane;
 
 namespace {
 
-constexpr const char* Nodes = R"({"type": "UiDataStorageAsset", "nodes": {
+constexpr const char* TapNodes = R"({"type": "UiDataStorageAsset", "nodes": {
     "dialog": {"type": "UiDataStorageNodeCanvasGroup", "alpha": 0.5},
     "row": {"type": "UiDataStorageNodeCanvasGroup"},
     "both": {"type": "UiDataStorageNodeCombinedCanvasGroup"},
     "outside": {"type": "UiDataStorageNodeAntiButton"}}})";
 
-constexpr const char* Objects = R"(
+constexpr const char* TapWidgets = R"(
     {"name": "Dialog", "rect": {"at": "Top", "size": 300}, "components": [
       "Image", "CanvasGroup", {"type": "UiCanvasGroupPopulator", "data": "panels/taps#dialog"},
       {"type": "UiCanvasGroupCombinedPopulator", "data": "panels/taps#both", "combinedCanvasGroup": ["#Dialog"]},
@@ -29,7 +29,7 @@ constexpr const char* Objects = R"(
 }  // namespace
 
 TEST_F(PanelGame, GroupsKnowWhetherTheyWereTapped) {
-    WritePanel("taps", Nodes, Objects);
+    WritePanel("taps", TapNodes, TapWidgets);
     Start();
     Show("taps");
     std::string told;

@@ -34,13 +34,13 @@ private:
            goodsButton)
 };
 
-constexpr const char* Container = R"({"type": "UiDataStorageAsset", "panel": "ShopData", "nodes": {
+constexpr const char* ShopNodes = R"({"type": "UiDataStorageAsset", "panel": "ShopData", "nodes": {
     "price": {"prefix": "$", "displayShortText": true},
     "money": {"animateCountDataStorage": {}},
     "goods": {"element": "#goodsRow"},
     "goodsRow": {"type": "UiDataStorageNodeCell", "components": ["#goodsPrice", "#goodsButton"]}}})";
 
-constexpr const char* Objects = R"(
+constexpr const char* ShopWidgets = R"(
     {"name": "Title", "rect": {"at": "Top", "size": [300, 60]}, "components": [
       {"type": "Label", "text": "loc_shop"}, {"type": "UiRichTextPopulator", "data": "panels/shop#title"}]},
     {"name": "Price", "rect": {"size": [200, 60]}, "components": [
@@ -79,7 +79,7 @@ class WidgetsTest : public PanelGame {
 protected:
     void SetUp() override {
         PanelGame::SetUp();
-        WritePanel("shop", Container, Objects);
+        WritePanel("shop", ShopNodes, ShopWidgets);
         Start([](Classes& classes) { classes.Add<ShopData>("Test.ShopData"); });
         Show("shop");
         data = panel->GetPanelData<ShopData>();

@@ -47,7 +47,7 @@ struct Standing {
     Ref<Car> car;  // to which it belongs, if any
 };
 
-bool Touch(const ShapeRenderer& moving, const Bounds& standing) {
+bool AreTouching(const ShapeRenderer& moving, const Bounds& standing) {
     if (!moving.WorldBounds().Touches(standing))
         return false;
     Corners turned = CornersOf(moving.LocalBounds());
@@ -102,7 +102,7 @@ TEST_F(ForkliftTest, PassesThroughTheFullYardWithoutTouchingAnything) {
         }
         for (const ShapeRenderer* part : game.Find("Machines/Forklift").AllBelow<ShapeRenderer>()) {
             for (const Standing& other : standing) {
-                if (Touch(*part, other.box))
+                if (AreTouching(*part, other.box))
                     touched.insert(part->GetSceneObject().Path() + " and " + other.name);
             }
         }

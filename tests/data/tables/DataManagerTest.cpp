@@ -31,7 +31,7 @@ private:
     }
 };
 
-class Tables : public BaseDataManager {
+class YardTables : public BaseDataManager {
 public:
     void LoadRemoteData(std::function<void()>) override {}
 
@@ -45,7 +45,7 @@ protected:
         : DataGame([](Engine::Classes& classes) {
               classes.Add<Price>("Game.Price");
               classes.Add<Rule>("Game.Rule");
-              classes.Add<Tables>("Game.Tables");
+              classes.Add<YardTables>("Game.YardTables");
           }) {
         WriteTable("spring", "Meta", "Prices", "Value\n5\n");
         WriteTable("empty", "Meta", "Prices", "Value\n");
@@ -61,7 +61,7 @@ protected:
 };
 
 TEST_F(DataManager, AnswersAcrossItsTables) {
-    auto& manager = Acquire<Tables>();
+    auto& manager = Acquire<YardTables>();
     EXPECT_THROW(manager.GetMetaDataStorage<Price>(), Engine::ArgumentError);
     manager.LoadMetaDataStorage(nullptr, "empty");
     manager.LoadMetaDataStorage(nullptr, "spring");

@@ -13,8 +13,8 @@ using namespace Engine;
 
 namespace {
 
-enum class Material { Rubber = 1, Metal = 2, Glass = 4 };
-ENUMERATION(Material, Rubber, Metal, Glass)
+enum class Matter { Rubber = 1, Metal = 2, Glass = 4 };
+ENUMERATION(Matter, Rubber, Metal, Glass)
 
 enum class Small : signed char { Low = -3, High = 100 };
 ENUMERATION(Small, Low, High)
@@ -27,7 +27,7 @@ struct Corner : Point {
     std::string name;
     RECORD_OF(Point, name)
 };
-struct Label {
+struct Tag {
     std::string text;
     int timesRead = 0;  // not listed in FIELDS
     RECORD(text)
@@ -51,19 +51,19 @@ public:
     Bounds box;
     LayerMask layers;
     Value any;
-    Material material = Material::Rubber;
+    Matter material = Matter::Rubber;
     Small small = Small::Low;
     std::vector<float> numbers;
     std::deque<bool> switches;
     std::array<int, 2> pair{};
     std::optional<int> maybe;
     std::map<std::string, int> prices;
-    std::unordered_map<Material, Corner> corners;
+    std::unordered_map<Matter, Corner> corners;
     std::map<int, std::string> byNumber;
     Corner corner;
-    std::unique_ptr<Label> owned;
-    std::shared_ptr<Label> shared;
-    std::vector<std::shared_ptr<Label>> many;
+    std::unique_ptr<Tag> owned;
+    std::shared_ptr<Tag> shared;
+    std::vector<std::shared_ptr<Tag>> many;
 
     Ref<Everything> other;
     BackRef<Everything> owner;
@@ -89,7 +89,7 @@ public:
     void Stop() { heard = "stop"; }
     void SetName(const std::string& name) { heard = name; }
     void SetSpeed(float speed) { heard = std::to_string(static_cast<int>(speed * 10.0f)); }
-    void SetMaterial(Material material) { heard = NameOf(material); }
+    void SetMaterial(Matter material) { heard = NameOf(material); }
     void SetOther(Ref<Machine> other) { heard = other ? other->GetSceneObject().Name() : "none"; }
 
 protected:
@@ -100,7 +100,7 @@ private:
     CALLS(Stop, SetName, SetSpeed, SetMaterial, SetOther)
 };
 
-class Press : public Machine {
+class HotPress : public Machine {
 public:
     void Stop() { heard = "press stops"; }
 
@@ -121,7 +121,7 @@ protected:
     Harness::BareEngine game{[](Classes& classes) {
         classes.Add<Everything>("Test.Everything");
         classes.Add<Machine>("Test.Machine");
-        classes.Add<Press>("Test.Press");
+        classes.Add<HotPress>("Test.HotPress");
     }};
 
     static Json Written(const Everything& thing, std::string_view name) {
@@ -201,10 +201,10 @@ TEST_F(ClassesTest, WhatDoesNotFitIsRefused) {
         {"three", "[1,2]", "expected a list of 3 numbers, not [1,2]"},
         {"colour", "\"red\"", "expected a colour such as \"#D64541\", not \"red\""},
         {"layers", "[\"Grund\"]", "there is no layer \"Grund\" (did you mean \"Ground\"?)"},
-        {"material", "\"Metall\"", "there is no Material \"Metall\" (did you mean \"Metal\"?)"},
+        {"material", "\"Metall\"", "there is no Matter \"Metall\" (did you mean \"Metal\"?)"},
         {"numbers", "[1,\"2\"]", "[1]: expected a number, not \"2\""},
         {"pair", "[1]", "expected a list of 2, not [1]"},
-        {"corners", "{\"Wood\":{}}", "there is no Material \"Wood\""},
+        {"corners", "{\"Wood\":{}}", "there is no Matter \"Wood\""},
         {"byNumber", "{\"x\":\"\"}", "\"x\" is not a valid key here"},
         {"byNumber", "{\"7\":\"\",\"07\":\"\"}", "\"07\" appears twice"},
         {"corner", "{\"nam\":\"\"}", "there is no field \"nam\" (did you mean \"name\"?)"},
@@ -224,8 +224,8 @@ TEST_F(ClassesTest, WhatDoesNotFitIsRefused) {
 
 TEST_F(ClassesTest, ACopySharesNoValueAndStartsFreshWhereNothingIsNamed) {
     const Ref<Everything> thing = CreateAsset<Everything>();
-    thing->owned = std::make_unique<Label>(Label{"mine", 7});
-    thing->shared = std::make_shared<Label>(Label{"ours", 7});
+    thing->owned = std::make_unique<Tag>(Tag{"mine", 7});
+    thing->shared = std::make_shared<Tag>(Tag{"ours", 7});
     thing->many = {thing->shared, thing->shared};
     int raised = 0;
     thing->event.Add([&] { ++raised; });
@@ -269,7 +269,7 @@ TEST_F(ClassesTest, MarksStandBesideTheFields) {
 }
 
 TEST_F(ClassesTest, OperationsTakeNothingOrOneValue) {
-    Machine& machine = CreateObject("press").Add<Press>();
+    Machine& machine = CreateObject("press").Add<HotPress>();
     const struct {
         const char* operation;
         Value argument;
@@ -282,7 +282,7 @@ TEST_F(ClassesTest, OperationsTakeNothingOrOneValue) {
         {"SetSpeed", 2, "20"},
         {"SetSpeed", "fast", nullptr},
         {"SetMaterial", "Metal", "Metal"},
-        {"SetMaterial", Material::Glass, "Glass"},
+        {"SetMaterial", Matter::Glass, "Glass"},
         {"SetMaterial", "Wood", nullptr},
         {"SetOther", Ref<Object>(machine), "press"},
         {"SetOther", {}, "none"},
@@ -304,7 +304,7 @@ TEST_F(ClassesTest, OperationsTakeNothingOrOneValue) {
 }
 
 TEST_F(ClassesTest, ADerivedClassHasItsBasesFieldsAndItsOwn) {
-    const ClassInfo& press = game->GetClasses().Of<Press>();
+    const ClassInfo& press = game->GetClasses().Of<HotPress>();
     EXPECT_TRUE(press.Is<Machine>() && press.Is<Component>() && press.Is<Object>());
     EXPECT_FALSE(press.Is<AssetObject>());
     EXPECT_EQ(press.FindField("Speed")->declaredBy, press.Key());
@@ -325,23 +325,23 @@ TEST_F(ClassesTest, ALineOfFieldsThatNamesAnotherBaseIsToldAtOnce) {
 
 TEST(ClassOrder, MayBeRegisteredBeforeTheirBases) {
     Harness::BareEngine game([](Classes& classes) {
-        classes.Add<Press>();
+        classes.Add<HotPress>();
         classes.Add<Machine>();
     });
-    const ClassInfo& press = game->GetClasses().Of<Press>();
+    const ClassInfo& press = game->GetClasses().Of<HotPress>();
     EXPECT_TRUE(press.Is<Machine>() && press.Is<Component>());
-    EXPECT_EQ(press.Name(), "Press");
+    EXPECT_EQ(press.Name(), "HotPress");
 }
 
 TEST(EnumerationTest, NamesAndFlags) {
-    EXPECT_EQ(NameOf(Material::Metal), "Metal");
-    EXPECT_EQ(NameOf(static_cast<Material>(5)), "Rubber|Glass");
-    EXPECT_EQ(NameOf(static_cast<Material>(8)), "8");
-    EXPECT_EQ(ValueOf<Material>("glass"), std::nullopt);
-    EXPECT_EQ(ValueOf<Material>("glass", true), Material::Glass);
-    EXPECT_EQ(ValueOf<Material>("Rubber | Metal"), static_cast<Material>(3));
-    EXPECT_EQ(ValueOf<Material>("4"), Material::Glass);
-    EXPECT_EQ(ValueOf<Material>(""), std::nullopt);
+    EXPECT_EQ(NameOf(Matter::Metal), "Metal");
+    EXPECT_EQ(NameOf(static_cast<Matter>(5)), "Rubber|Glass");
+    EXPECT_EQ(NameOf(static_cast<Matter>(8)), "8");
+    EXPECT_EQ(ValueOf<Matter>("glass"), std::nullopt);
+    EXPECT_EQ(ValueOf<Matter>("glass", true), Matter::Glass);
+    EXPECT_EQ(ValueOf<Matter>("Rubber | Metal"), static_cast<Matter>(3));
+    EXPECT_EQ(ValueOf<Matter>("4"), Matter::Glass);
+    EXPECT_EQ(ValueOf<Matter>(""), std::nullopt);
     EXPECT_EQ(ValueOf<Small>("Low"), Small::Low);
-    EXPECT_EQ(CountOf<Material>(), 3u);
+    EXPECT_EQ(CountOf<Matter>(), 3u);
 }

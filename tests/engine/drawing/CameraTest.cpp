@@ -3,11 +3,13 @@
 #include "engine/drawing/ShapeRenderer.h"
 #include "engine/objects/Objects.h"
 #include "tests/harness/BareEngine.h"
+#include "tests/harness/Near.h"
 
 #include <glm/geometric.hpp>
 #include <gtest/gtest.h>
 
 using namespace Engine;
+using Harness::ExpectNear;
 
 namespace {
 
@@ -24,10 +26,6 @@ protected:
 
     Harness::BareEngine game;
 };
-
-void ExpectNear(const Vector3& a, const Vector3& b) {
-    EXPECT_LT(glm::distance(a, b), 1e-3f) << a.x << " " << a.y << " " << a.z;
-}
 
 }  // namespace
 
@@ -46,10 +44,10 @@ TEST_F(CameraTest, AScreenPointAndItsRayMeetAgain) {
         for (const Rect viewport : {Rect{0, 0, 1, 1}, Rect{0.5f, 0.25f, 0.5f, 0.5f}}) {
             camera.SetViewport(viewport);
             const Ray ray = camera.ScreenPointToRay({400.0f, 300.0f});
-            const Vector3 there = camera.WorldToScreen(ray.At(12.0f));
+            const Vector3 there = camera.WorldToScreen(ray.At(12.0f), 1e-3f);
             EXPECT_NEAR(there.x, 400.0f, 0.1f);
             EXPECT_NEAR(there.y, 300.0f, 0.1f);
-            ExpectNear(camera.ScreenToWorld(there), ray.At(12.0f));
+            ExpectNear(camera.ScreenToWorld(there), ray.At(12.0f), 1e-3f);
         }
     }
 }

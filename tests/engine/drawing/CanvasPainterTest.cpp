@@ -12,12 +12,13 @@ using namespace Engine;
 
 namespace {
 
-constexpr Colour8 Red{255, 0, 0}, Green{0, 255, 0}, White{255, 255, 255}, Nothing{0, 0, 0, 0};
 constexpr int Size = 64;
 
 // A canvas of 64 x 64 pixels.
 class CanvasPainterTest : public testing::Test {
 protected:
+    static constexpr Colour8 Red{255, 0, 0}, Green{0, 255, 0}, White{255, 255, 255}, Nothing{0, 0, 0, 0};
+
     CanvasPainterTest() : context(nullptr), canvases(textures) {
         glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
         glBindTexture(GL_TEXTURE_2D, texture);

@@ -20,11 +20,11 @@ using namespace Engine;
 
 namespace {
 
-constexpr Colour Red{0.9f, 0.1f, 0.1f}, Green{0.1f, 0.8f, 0.1f}, Blue{0.1f, 0.2f, 0.9f};
-
 // A small yard in a window without a GPU.
 class PartsTest : public testing::Test {
 protected:
+    static constexpr Colour Red{0.9f, 0.1f, 0.1f}, Green{0.1f, 0.8f, 0.1f}, Blue{0.1f, 0.2f, 0.9f};
+
     PartsTest() : game(WithWindow()) {
         SDL_SetWindowSize(game.GetDrawing().GetWindow()->Handle(), 400, 300);
         SceneObject& sun = CreateObject("Sun");

@@ -16,13 +16,11 @@ using namespace Engine;
 
 namespace {
 
-constexpr Colour Red{0.9f, 0.1f, 0.1f};
-constexpr Colour Green{0.1f, 0.8f, 0.1f};
-constexpr Colour Blue{0.1f, 0.2f, 0.9f};
-
 // A small yard with sunlight from the left, rendered without a display.
 class SceneTest : public testing::Test {
 protected:
+    static constexpr Colour Red{0.9f, 0.1f, 0.1f}, Green{0.1f, 0.8f, 0.1f}, Blue{0.1f, 0.2f, 0.9f};
+
     SceneTest() {
         game->GetScreen().Resize(200, 200);
         SceneObject& sun = CreateObject("Sun");

@@ -13,10 +13,10 @@ using namespace Engine;
 
 namespace {
 
-constexpr Colour8 Red{200, 0, 0}, Blue{0, 0, 200};
-
 class VideoTest : public SteppedGame {
 protected:
+    static constexpr Colour8 Red{200, 0, 0}, Blue{0, 0, 200};
+
     // Half a second of each colour; the lowest rows are white.
     std::string Write(const std::string& name, std::vector<Colour8> colours = {Red, Blue}) {
         std::vector<Picture> pictures;

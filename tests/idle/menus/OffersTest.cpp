@@ -9,6 +9,7 @@
 #include <glm/geometric.hpp>
 
 using namespace Harness;
+using namespace std::chrono_literals;
 
 namespace {
 
@@ -39,7 +40,7 @@ TEST_F(Offers, AnIncomeMultiplierIsTakenTwiceAndRunsOut) {
     EXPECT_EQ(game.Read("MultiplierTimer/Card/Factor"), "x1.5");
     EXPECT_TRUE(game.Read("MultiplierTimer/Card/Time").starts_with("2m "));
 
-    ASSERT_TRUE(game.Until(Seconds(60.0), [&] { return game.Shows("MultiplierOffer/Card"); }));
+    ASSERT_TRUE(game.Until(60s, [&] { return game.Shows("MultiplierOffer/Card"); }));
     game.Run(1.0);
     EXPECT_EQ(game.Read("MultiplierOffer/Card/Factor"), "x2");
     Press("MultiplierOffer/Card");
@@ -52,9 +53,9 @@ TEST_F(Offers, AnIncomeMultiplierIsTakenTwiceAndRunsOut) {
 
 TEST_F(Offers, ThePlayerIsAskedForNotificationsOnceADay) {
     game->asksPlayer = true;
-    Return(Seconds(86'400.0));
+    Return(24h);
     Press("OfflineDialog/Card/Buttons/Collect");
-    ASSERT_TRUE(game.Until(Seconds(60.0), [&] { return game.Shows("MultiplierOffer/Card"); }));
+    ASSERT_TRUE(game.Until(60s, [&] { return game.Shows("MultiplierOffer/Card"); }));
     game.Run(1.0);
     game.Tap("MultiplierOffer/Card");
     ASSERT_TRUE(WaitFor(MenuState::Request));
@@ -77,7 +78,7 @@ TEST_F(Offers, ABoostShowsAsLongAsItRuns) {
     EXPECT_EQ(sign(), 0.0f);
     const double plain = PayForOne();
     game.Tap("BoostOffer/Card");
-    ASSERT_TRUE(game.Until(Seconds(5.0), [&] { return PayForOne() == 2.0 * plain; }));
+    ASSERT_TRUE(game.Until(5s, [&] { return PayForOne() == 2.0 * plain; }));
     game.Run(1.0);
     EXPECT_EQ(sign(), 1.0f);
     EXPECT_FALSE(game.Shows("BoostOffer/Card"));
@@ -95,7 +96,7 @@ class LuckyFind : public Offers {
 protected:
     LuckyFind() {
         game.Runtime().GetInput().Move({10.0f, 10.0f});  // the finger, in the lower left corner
-        EXPECT_TRUE(game.Until(Seconds(3600.0), [&] { return game.Shows("WanderArea/LuckyFind"); }));
+        EXPECT_TRUE(game.Until(1h, [&] { return game.Shows("WanderArea/LuckyFind"); }));
     }
     Engine::Vector2 Place() { return game.Find("WanderArea/LuckyFind").GetTransform().Position(); }
     bool IsOnScreen() { return game.Runtime().GetScreen().SafeArea().Contains(Place()); }
@@ -105,7 +106,7 @@ protected:
 
 TEST_F(LuckyFind, ComesFromFarAwayAndStaysUntilItsOfferEnds) {
     EXPECT_GT(Place().x, 540.0f);
-    ASSERT_TRUE(game.Until(Seconds(5.0), [&] { return IsOnScreen(); }));
+    ASSERT_TRUE(game.Until(5s, [&] { return IsOnScreen(); }));
     int moves = 0, rests = 0;
     for (int step = 0; step < 500; ++step) {  // 25 of its 40 seconds
         const Engine::Vector2 before = Place();
@@ -117,8 +118,8 @@ TEST_F(LuckyFind, ComesFromFarAwayAndStaysUntilItsOfferEnds) {
     EXPECT_GT(moves, 100);
     EXPECT_GT(rests, 49);  // at least 2.5 seconds at a point
 
-    ASSERT_TRUE(game.Until(Seconds(20.0), [&] { return !IsOnScreen(); }));  // it flies off
-    ASSERT_TRUE(game.Until(Seconds(20.0), [&] { return !game.Shows("WanderArea/LuckyFind"); }));
+    ASSERT_TRUE(game.Until(20s, [&] { return !IsOnScreen(); }));  // it flies off
+    ASSERT_TRUE(game.Until(20s, [&] { return !game.Shows("WanderArea/LuckyFind"); }));
 }
 
 TEST_F(LuckyFind, StaysBelowTheOffersInAWindowThatTurns) {
@@ -138,7 +139,7 @@ TEST_F(LuckyFind, IsPaidOnceWhenTheGameEndsBeforeItsDialog) {
     using Type = Template::MetaDataStorageIdleRewardOpportunity::Type;
     const double before = game->Currency();
     ASSERT_TRUE(game->OpportunityManager()->AcceptReward(Type::Random));
-    ASSERT_TRUE(game.Until(Seconds(1.0), [&] { return game->OpportunityManager()->HasActiveReward(); }));
+    ASSERT_TRUE(game.Until(1s, [&] { return game->OpportunityManager()->HasActiveReward(); }));
     game.RestartAfter(3.0 * 3600.0);
     ASSERT_TRUE(WaitFor(MenuState::OfflineRewards1));
     const double found = game->Currency() - before;
@@ -151,7 +152,7 @@ TEST_F(LuckyFind, IsPaidOnceWhenTheGameEndsBeforeItsDialog) {
 TEST_F(LuckyFind, ReachesEachOfItsPoints) {
     auto& button = *game.Find("WanderArea/LuckyFind").Get<Template::UiIdleRandomRewardAdvertPopulator>();
     const auto waitForLeave = [&] {
-        return game.Until(Seconds(60.0), [&] { return !game.Shows("WanderArea/LuckyFind"); });
+        return game.Until(60s, [&] { return !game.Shows("WanderArea/LuckyFind"); });
     };
     ASSERT_TRUE(waitForLeave());
     for (int flight = 0; flight < 4; ++flight) {
@@ -172,7 +173,7 @@ TEST_F(LuckyFind, CanStillBeCaughtWhileItLeaves) {
     bool isOver = false;
     game->OpportunityManager()->OnOfferProgress.Add(
         [&](const auto&, float, float remaining) { isOver |= remaining < 2.0f; });
-    ASSERT_TRUE(game.Until(Seconds(60.0), [&] { return isOver && IsOnScreen(); }));
+    ASSERT_TRUE(game.Until(60s, [&] { return isOver && IsOnScreen(); }));
     game.Tap("WanderArea/LuckyFind");
     ASSERT_TRUE(WaitFor(MenuState::Reward));
     const double before = game->Currency();
