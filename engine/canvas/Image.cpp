@@ -44,12 +44,17 @@ ImageFill Image::Fill() const {
     const bool isStraight =
         m_fillMethod == ImageFill::Method::Horizontal || m_fillMethod == ImageFill::Method::Vertical;
     const bool isKnown = m_fillOrigin >= 0 && m_fillOrigin < (isStraight ? 2 : 4);
-    return {m_fillMethod, isKnown ? m_fillOrigin : 0, m_fillClockwise, m_fillAmount};
+    return {m_fillMethod, isKnown ? m_fillOrigin : 0, m_fillClockwise, FillAmount()};
+}
+
+float Image::FillAmount() const {
+    return std::min(std::max(0.0f, m_fillAmount), 1.0f);  // in this order, NaN becomes 0
 }
 
 void Image::SetFillAmount(float amount) {
-    amount = std::min(std::max(0.0f, amount), 1.0f);  // in this order, NaN becomes 0
-    if (Change(m_fillAmount, amount))
+    const float before = FillAmount();
+    m_fillAmount = amount;
+    if (FillAmount() != before)
         MarkMesh();
 }
 

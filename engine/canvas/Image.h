@@ -45,9 +45,9 @@ public:
     bool FillCenter() const { return m_fillCenter; }
     void SetFillCenter(bool fill);  // of sliced and tiled images
 
-    ImageFill Fill() const;  // with an origin that the method has
-    float FillAmount() const { return m_fillAmount; }
-    void SetFillAmount(float amount);              // clamped to 0..1
+    ImageFill Fill() const;    // with an origin that the method has
+    float FillAmount() const;  // 0..1, whatever was set
+    void SetFillAmount(float amount);
     void SetFillMethod(ImageFill::Method method);  // a new one begins at its first origin
     void SetFillOrigin(int origin);
     template <class Origin>

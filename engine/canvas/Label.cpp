@@ -92,7 +92,9 @@ TextLayout Label::SetAt(const Ref<Font>& font, float size, float width) const {
 }
 
 Label::SizeRange Label::FontSizes() const {
-    return {m_isAutoSized ? m_leastSize : FontSize(), FontSize()};
+    if (m_isAutoSized)
+        return {m_leastSize, m_size};
+    return {FontSize(), FontSize()};
 }
 
 void Label::Update() const {

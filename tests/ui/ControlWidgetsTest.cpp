@@ -32,7 +32,7 @@ constexpr const char* ControlWidgets = R"(
     {"name": "Buy", "rect": {"at": "TopLeft", "position": [10, -10], "size": 80}, "components": [
       {"type": "Image", "colour": "#00FF00"}, "Button",
       {"type": "UiButtonPopulator", "data": "panels/controls#buy", "allowImageChanges": true,
-       "holdDownDuration": 1, "preventAccidentalSwipeTouch": true}]},
+       "holdDownDuration": 1, "preventAccidentalSwipeTouch": true, "multiTouchCancelsButtonInteraction": true}]},
     {"name": "Lever", "rect": {"at": "TopLeft", "position": [110, -10], "size": 80}, "components": [
       "Image", "Button", {"type": "UiButtonDraggablePopulator", "data": "panels/controls#lever"}]},
     {"name": "Back", "rect": {"at": "TopLeft", "position": [210, -10], "size": 80}, "components": [
@@ -126,6 +126,14 @@ TEST_F(ControlWidgetsTest, AButtonReportsEachPressInOrder) {
     Find("Buy").SetActive(true);
     Step(70);
     EXPECT_EQ(Told(), "down ") << "nothing is left of a press that its menu has ended";
+
+    Press("Buy");
+    Step(2);
+    input().Press(PlaceOf("Lever"), 1);
+    Step(70);
+    Release("Buy");
+    Step(2);
+    EXPECT_EQ(Told(), "down ") << "a second finger cancels the press";
 }
 
 TEST_F(ControlWidgetsTest, AButtonShowsWhetherItIsEnabled) {

@@ -5,9 +5,11 @@
 #include "tests/harness/BareEngine.h"
 #include "ui/UiClasses.h"
 #include "ui/model/animation/UiDataStorageNodeAnimate.h"
-#include "ui/model/places/UiDataStorageNodeTransform.h"
+#include "ui/model/nodes/ReferenceMap.h"
+#include "ui/model/places/PlaceNodes.h"
 #include "ui/model/states/Selectors.h"
 #include "ui/model/states/UiDataStorageNodeSelectorNavigationBarBitmask.h"
+#include "ui/model/templates/UiDataStorageNodePrefab.h"
 #include "ui/model/texts/UiDataStorageNodeNumberText.h"
 #include "ui/model/texts/UiDataStorageNodeStringValue.h"
 #include "ui/model/texts/UiDataStorageNodeTimer.h"
@@ -147,4 +149,27 @@ TEST_F(NodesTest, ANodeFollowsTheWidgetOfAnother) {
     follower->UnfollowOtherElement();
     leader->RegisterInstance("a", {true, {0, 0, 0}});
     EXPECT_EQ(follower->screenPosition.Value(), Vector3(11, 22, 0));
+}
+
+TEST_F(NodesTest, AViewMayArriveWhileAnotherIsAnnounced) {
+    const auto pages = CreateAsset<UiDataStorageNodeScrollViewPageSnap>();
+    Told told;
+    pages->instancePageChanged.Add([&](const std::string& view) { told.push_back(view); });
+    pages->instanceRegistered.Add([&](const std::string& view) {
+        if (view == "left")
+            pages->RegisterInstance("right", 1);
+    });
+    pages->RegisterInstance("left", 3);
+    EXPECT_EQ(told, (Told{"right", "left"}));
+    EXPECT_EQ(pages->FirstInstancePage(), 3);
+}
+
+TEST_F(NodesTest, AReferenceKeepsItsClass) {
+    const auto offer = CreateAsset<UiDataStorageNodePrefab>();
+    const auto text = CreateAsset<UiDataStorageNodeRawText>();
+    offer->textList.push_back({"price", text});
+    ReferenceMap clones;
+    clones.AddMapping(*text, *CreateAsset<UiDataStorageNodeSelectorIndex>());
+    EXPECT_THROW(offer->RemapReferences(clones), InvalidCast);
+    EXPECT_EQ(offer->textList.front().data, text);
 }

@@ -64,6 +64,12 @@ private:
     FIELDS(Initialiser)
 };
 
+class PatientPanel : public UiManager::Panel {
+public:
+    using UiManager::Panel::DelayedAction;
+    using UiManager::Panel::Panel;
+};
+
 class Dictionary : public EngineAssetObject, public ILocalisationConverter {
 public:
     std::string Language() const override { return "en"; }
@@ -203,16 +209,33 @@ TEST_F(OnePanelTest, AHintIsTranslatedBeforeItsOwnNodeIsSetUp) {
 
 TEST_F(PanelsTest, APanelThatCannotOpenLeavesNothingBehind) {
     for (const char* name : {"empty", "broken", "shop"}) {
-        ui->Load<>(name, {[](const std::shared_ptr<UiManager::Panel>& opened) {
-                       opened->GetPanelData<PriceNode>("title")->text.SetValue("Half set up");
-                       throw InvalidOperation("The caller cannot use it");
-                   }});
+        const UiManager::Handle load =
+            ui->Load<>(name, {[](const std::shared_ptr<UiManager::Panel>& opened) {
+                           opened->GetPanelData<PriceNode>("title")->text.SetValue("Half set up");
+                           throw InvalidOperation("The caller cannot use it");
+                       }});
         Step(4);
         EXPECT_FALSE(ui->FindPanel(name)) << name;
         EXPECT_FALSE(ui->InputBlocked()) << name;
         EXPECT_TRUE(FindComponents<UiPanel>().empty()) << name;
+        EXPECT_NO_THROW(load->Cancel()) << name;
     }
     EXPECT_EQ(Open("shop")->GetPanelData<PriceNode>("title")->text.Value(), "Shop");
+}
+
+TEST_F(PanelsTest, DelayedActionsEndWithTheirPanel) {
+    std::shared_ptr<PatientPanel> shop;
+    ui->Load<PatientPanel>("shop", {[&](std::shared_ptr<PatientPanel> opened) { shop = opened; }});
+    Step(4);
+    ASSERT_TRUE(shop);
+    std::string done;
+    shop->DelayedAction(0.05f, [&] { done += "open "; });
+    Step(5);
+    shop->DelayedAction(0.05f, [&] { done += "closing "; });
+    ui->Close(*shop);
+    shop->DelayedAction(0.0f, [&] { done += "closed "; });
+    Step(5);
+    EXPECT_EQ(done, "open ");
 }
 
 TEST_F(PanelsTest, PanelsRestWhenTheNextSceneCannotStart) {

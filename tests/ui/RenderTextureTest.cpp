@@ -41,6 +41,8 @@ protected:
             << R"({"objects": [{"name": "Start", "components": ["PictureInitialiser"]}]})";
         std::ofstream(folder.Path() / "content/ball.json") << R"({"object": {"name": "Ball", "components": [
             {"type": "ShapeRenderer", "shape": "Sphere", "colour": "#FF0000"}]}})";
+        std::ofstream(folder.Path() / "content/crate.json") << R"({"object": {"name": "Crate", "components": [
+            {"type": "ShapeRenderer", "shape": "Box", "colour": "#0000FF"}]}})";
         std::ofstream(folder.Path() / "content/badge.json")
             << R"({"object": {"name": "Badge", "rect": {"size": 32},
             "components": [{"type": "Image", "colour": "#00FF00"}]}})";
@@ -74,7 +76,7 @@ protected:
 TEST_F(RenderTextureTest, AThingBecomesAnIcon) {
     UiRenderTexture& target = manager->CreateRenderTexture(false);
     EXPECT_TRUE(manager->Prepared());
-    target.SetupOrthographic(64, 48, Template("badge"), {0.0f, 0.0f, 5.0f}, NoTurn, 0.1f, 10.0f, 1.0f);
+    target.SetupOrthographic(64, 48, Template("crate"), {0.0f, 0.0f, 3.0f}, NoTurn, 0.1f, 10.0f, 1.0f);
     target.SetupOrthographic(64, 48, Template("ball"), {0.0f, 0.0f, 5.0f}, NoTurn, 0.1f, 10.0f, 1.0f);
     const Ref<Texture> icon = target.RenderAndRelease();
     EXPECT_FALSE(manager->Prepared());  // its scene is only there while it is needed

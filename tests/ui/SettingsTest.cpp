@@ -110,8 +110,8 @@ TEST_F(SettingsTest, RowsStandInTheOrderOfTheirList) {
                    "list": {"type": "UiDataStorageNodeList", "element": "#row", "order": "#order"},
                    "order": {"type": "UiDataStorageNodeListOrder"}, "row": {"type": "UiDataStorageNodeCell"}}})",
                R"({"name": "Rows", "rect": {}, "components": [
-                     {"type": "UiListPopulator", "data": "panels/list#list", "element": "#Row", "order": "#self"},
-                     {"type": "UiListOrderPopulator", "data": "panels/list#order"}],
+                     {"type": "UiListOrderPopulator", "data": "panels/list#order"},
+                     {"type": "UiListPopulator", "data": "panels/list#list", "element": "#Row", "order": "#self"}],
                    "children": [{"name": "Row", "rect": {}, "components": [
                      {"type": "UiCellPopulator", "data": "panels/list#row"}]}]})");
     Start();
@@ -120,7 +120,7 @@ TEST_F(SettingsTest, RowsStandInTheOrderOfTheirList) {
     for (const char* id : {"b", "c", "a"})
         ui->CloneListElement(*panel, *list, id);
     const auto look = [&] {
-        Step(2);
+        Step();
         std::string seen;
         for (const SceneObject* row : Find("Rows").Children())
             if (row->IsActive())
@@ -133,6 +133,8 @@ TEST_F(SettingsTest, RowsStandInTheOrderOfTheirList) {
             return left.CustomIdentifier().compare(right.CustomIdentifier());
         });
     EXPECT_EQ(look(), "abc");
+    ui->CloneListElement(*panel, *list, "d");
+    EXPECT_EQ(look(), "abcd");
 }
 
 TEST_F(SettingsTest, ASolidPictureHidesTheGameBehindIt) {

@@ -24,6 +24,7 @@ TEST(ShortValueTest, KeepsThreeDigitsOfLargeAmounts) {
     };
     for (const auto& [value, format, text] : cases)
         EXPECT_EQ(UiManager::ShortValue(value, format), text) << value;
+    EXPECT_EQ(UiManager::ShortValue(9999.499999999998), "10.0K") << "which would be displayed as 10000";
 }
 
 TEST(TimeTextsTest, WriteWhatAPersonWantsToKnow) {

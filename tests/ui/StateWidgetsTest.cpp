@@ -78,7 +78,7 @@ protected:
 }  // namespace
 
 TEST_F(StateWidgetsTest, AStateShowsItsObjects) {
-    EXPECT_EQ(ActiveThings(), "Boots ") << "no state names them";
+    EXPECT_EQ(ActiveThings(), "Hat Coat Shoes Boots ") << "as authored, until somebody chooses a state";
     Set("weather", "Sun");
     EXPECT_EQ(ActiveThings(), "Hat Shoes Boots ");
     Set("weather", "Rain|Sun");

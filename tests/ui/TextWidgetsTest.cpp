@@ -132,6 +132,12 @@ TEST_F(TextWidgetsTest, PopulatorsWriteTheTextAndItsLook) {
     EXPECT_EQ(plain.FontSize(), 16.0f);
     EXPECT_EQ(plain.GetFont(), node->font.Value());
     EXPECT_EQ(rich.GetFont(), node->proFont.Value());
+
+    auto& fitted = PutWidget<ScaledRichText>(
+        {0, 0, 300, 50}, [](ScaledRichText& text) { text.SetAutoSize(true, 10.0f, 12.0f); });
+    Bind<UiDataStorageNodeText, UiRichTextPopulator>(fitted, node);
+    EXPECT_EQ(fitted.FontSize(), 16.0f);
+    EXPECT_EQ(fitted.ShownFontSize(), 12.0f) << "its limits are its own";
 }
 
 TEST_F(TextWidgetsTest, ATypewriterRevealsEachNewTextOnce) {

@@ -1,4 +1,5 @@
 #include "engine/content/Resources.h"
+#include "tests/harness/FaultsLog.h"
 #include "tests/ui/PanelGame.h"
 #include "ui/model/texts/UiDataStorageNodeNumberText.h"
 
@@ -28,4 +29,16 @@ TEST_F(TextsTest, StandInsideOneAnother) {
     EXPECT_EQ(Shown("offer"), "$12.3K {nobody} {!");
     EXPECT_EQ(Shown("plain"), "{price}");
     EXPECT_EQ(Shown("circle"), "a a {circle}");
+}
+
+TEST_F(TextsTest, LeaveOutWhatHasNoText) {
+    Write("texts.json", R"({"type": "UiDataStorageAsset", "nodes": {
+        "price": {"type": "UiDataStorageNodeRawText", "text": "5"}, "lamp": {"type": "UiDataStorageNodeEnable"},
+        "offer": {"type": "UiDataStorageNodeRawText", "text": "{lamp} {price}",
+                  "substitutionList": ["#lamp", "#price"]}}})");
+    Start();
+    const auto faults = std::make_shared<Harness::FaultsLog>(game->GetLogger().Handler());
+    game->GetLogger().SetHandler(faults);
+    EXPECT_EQ(Shown("offer"), "{lamp} 5");
+    EXPECT_EQ(faults->Take(), Heard{"\"lamp\" is a UiDataStorageNodeEnable, which cannot be part of a text"});
 }

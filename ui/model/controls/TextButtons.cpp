@@ -27,7 +27,7 @@ void UiDataStorageNodeUrlButton::OnPressed(const PointerData*) {
 
 // Translates the hint itself, since the node of the hint may be set up after this one.
 std::string UiDataStorageNodeTextEntryButton::UnsetText() const {
-    if (!unsetText || !unsetText->Assigned())
+    if (!unsetText)
         return "";
     return LocalisationString(LocalisationConverter(), unsetText->AssignedValue().Key());
 }

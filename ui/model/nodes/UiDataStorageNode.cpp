@@ -73,8 +73,14 @@ void UiDataStorageNode::RemapReferences(const ReferenceMap& referenceMap) {
     LeaveAnimations();
     for (const ClassInfo::Field& field : GetClass().GetFields()) {
         field.type->EachReference(field.In(*this), [&](const FieldType& type, void* reference) {
-            if (UiDataStorageNode* clone = referenceMap.CloneOf(TargetOf(reference)))
-                type.aim(reference, References::Of(clone));
+            UiDataStorageNode* clone = referenceMap.CloneOf(TargetOf(reference));
+            if (!clone)
+                return;
+            if (!clone->GetClass().Is(type.key)) {
+                throw InvalidCast(fmt::format("\"{}\" cannot use the clone of \"{}\", which is a {}",
+                                              identifier, clone->identifier, clone->GetClass().Name()));
+            }
+            type.aim(reference, References::Of(clone));
         });
     }
     FollowAnimations();

@@ -16,6 +16,7 @@ public:
     InputBlocker& operator=(const InputBlocker&) = delete;
 
     void Dispose();  // call once
+    bool IsDisposed() const { return disposed; }
 
 private:
     void Release();

@@ -91,6 +91,8 @@ bool UiManager::Panel::HasCameraCanvas() const {
 
 // Without a delay, the action is called immediately and may close the panel.
 void UiManager::Panel::DelayedAction(float delay, std::function<void()> action) {
+    if (!GetManager())
+        return;
     std::erase_if(delayedActionSet, [](const RoutineHandle& one) { return !one.IsRunning(); });
     const RoutineHandle waiting =
         GetManager()->StartRoutine(WaitForDelayedAction(GetManager(), delay, std::move(action)));
@@ -100,6 +102,8 @@ void UiManager::Panel::DelayedAction(float delay, std::function<void()> action) 
 
 // If the panel is closed first, the action and its input blocker are dropped.
 void UiManager::Panel::DelayedActionBlocked(float delay, std::function<void()> action) {
+    if (!GetManager())
+        return;
     DelayedAction(delay, [action = std::move(action), blocker = GetManager()->BlockInput()] {
         action();
         blocker->Dispose();

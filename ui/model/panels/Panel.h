@@ -68,7 +68,7 @@ public:
 protected:
     void OnShutdown() override;
 
-    // Calls the action after this many seconds of UI time, unless the panel is closed first.
+    // Calls the action after this many seconds of UI time, unless the panel is closed by then.
     void DelayedAction(float delay, std::function<void()> action);
     void DelayedActionBlocked(float delay,
                               std::function<void()> action);  // input is blocked until then

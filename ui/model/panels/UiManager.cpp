@@ -146,7 +146,8 @@ UiManager::Handle UiManager::LoadPanel(const std::string& panelName, MakePanel m
     });
     loading.cancelAction.Add([=] {
         operation.cancelAction();
-        handle->Dispose();
+        if (!handle->IsDisposed())  // not when its panel could not open
+            handle->Dispose();
     });
     loading.exceptionAction.Add([=](const std::exception_ptr& exception) {
         Operation<>(operation).OnException(exception);

@@ -9,12 +9,15 @@ namespace Corvane {
 void UiDataStorageNodeScrollViewPageSnap::RegisterInstance(const std::string& identifier, int page) {
     if (identifier.empty())
         return;
-    auto found = std::ranges::find(instanceMap, identifier, &std::pair<std::string, int>::first);
-    if (found == instanceMap.end()) {
-        found = instanceMap.insert(found, {identifier, 0});
+    const auto find = [&] {
+        return std::ranges::find(instanceMap, identifier, &std::pair<std::string, int>::first);
+    };
+    if (find() == instanceMap.end()) {
+        instanceMap.emplace_back(identifier, 0);
         instanceRegistered(identifier);
     }
-    if (std::exchange(found->second, page) != page)
+    const auto instance = find();  // a handler may have registered others, or removed this one
+    if (instance != instanceMap.end() && std::exchange(instance->second, page) != page)
         instancePageChanged(identifier);
 }
 

@@ -106,6 +106,8 @@ void UiRenderTexture::Prepare(int width, int height, const Ref<SceneObject>& pre
     Rotation = rotation;
     Near = nearClip;
     Far = farClip;
+    if (PrefabInstance)
+        PrefabInstance->SetActive(false);  // it still exists until the end of the frame
     Destroy(PrefabInstance);
     PrefabInstance = GetManager()->SetupRenderTexture(*this);
 }

@@ -18,6 +18,11 @@ const std::string& UiDataStorageNodeSelectorIndex::CurrentStateString() const {
     return written;
 }
 
+const std::string& UiDataStorageNodeSelectorGeneric::CurrentStateString() const {
+    static const std::string none;
+    return state ? *state : none;
+}
+
 const std::string& UiDataStorageNodeSelectorDevice::CurrentStateString() const {
     static const std::string device = "Android";
     return device;

@@ -40,14 +40,15 @@ private:
 class UiDataStorageNodeSelectorGeneric : public UiDataStorageNodeSelector {
 public:
     std::vector<std::string> StateStringList() const override { return {}; }
-    const std::string& CurrentStateString() const override { return state; }
+    const std::string& CurrentStateString() const override;
     void SetCurrentStateString(const std::string& value) override { state = value; }
+    bool HasCurrentState() const override { return state.has_value(); }
 
 private:
     FIELDS(UiDataStorageNodeSelector, state)
     CALLS(SetCurrentStateString)
 
-    std::string state;
+    std::optional<std::string> state;
 };
 
 // The type of device that the game runs on.

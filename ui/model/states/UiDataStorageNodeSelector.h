@@ -15,6 +15,7 @@ public:
     virtual std::vector<std::string> StateStringList() const = 0;
     virtual const std::string& CurrentStateString() const = 0;
     virtual void SetCurrentStateString(const std::string& state) = 0;
+    virtual bool HasCurrentState() const { return true; }  // false until one is chosen
 
     const std::vector<Ref<UiDataStorageNode>>& ReferenceList() const { return referenceList; }
 

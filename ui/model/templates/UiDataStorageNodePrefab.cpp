@@ -13,6 +13,11 @@
 
 namespace Corvane {
 
+void UiDataStorageNodePrefab::AfterLoading() {
+    UiDataStorageNode::AfterLoading();
+    DropUnsuitable(substitutionList);
+}
+
 std::string UiDataStorageNodePrefab::Format(const std::string& text) const {
     const ILocalisationConverter* converter = LocalisationConverter();
     const std::string translated = converter ? converter->ConvertLocalisationText(text) : text;

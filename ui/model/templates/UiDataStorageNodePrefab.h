@@ -43,6 +43,9 @@ public:
     // The translated text of a label, with its substitutions applied.
     std::string Format(const std::string& text) const;
 
+protected:
+    void AfterLoading() override;
+
 private:
     FIELDS(UiDataStorageNode, prefab, substitutionList, progressList, indexList, countList, buttonList,
            enableList, textList)

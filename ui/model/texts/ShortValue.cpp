@@ -2,8 +2,6 @@
 #include "engine/system/Culture.h"
 #include "ui/model/panels/UiManager.h"
 
-#include <fmt/format.h>
-
 #include <array>
 #include <cmath>
 
@@ -19,14 +17,13 @@ constexpr std::array<std::string_view, 30> StringSuffixes = {
 std::string UiManager::ShortValue(double value, std::string_view shortFormat) {
     if (!std::isfinite(value))
         return "??";
-    const double amount = std::round(std::abs(value));
-    if (amount < 10000.0)
+    // Rounded as it would be displayed.
+    const std::string whole = Culture::Invariant().Number(std::abs(value), "0");
+    if (whole.size() < 5)
         return Locale::CultureInfo().Number(value, shortFormat);
 
-    // "1.23456789012345e+07". With more digits than a double can hold, 100 would become 99.9.
-    const std::string text = fmt::format("{:.14e}", amount);
-    const std::size_t exponent = std::stoul(text.substr(text.find('e') + 2));
-    std::string shown = {text[0], text[2], text[3]};
+    const std::size_t exponent = whole.size() - 1;
+    std::string shown = whole.substr(0, 3);
     if (exponent % 3 < 2)
         shown.insert(exponent % 3 + 1, ".");
     const std::size_t suffix = exponent / 3 - 1;

@@ -1,6 +1,11 @@
 #include "ui/model/texts/Substitutions.h"
 
+#include "engine/base/Error.h"
+#include "engine/classes/Classes.h"
+#include "engine/running/Runtime.h"
 #include "ui/model/texts/IUiDataStorageTextSubstitution.h"
+
+#include <fmt/format.h>
 
 #include <string_view>
 
@@ -37,6 +42,17 @@ std::string ProcessSubstitutions(const std::string& text, const std::vector<Ref<
         }
         from = close + 1;
     }
+}
+
+void DropUnsuitable(std::vector<Ref<UiDataStorageNode>>& nodes) {
+    std::erase_if(nodes, [](const Ref<UiDataStorageNode>& node) {
+        if (!node || dynamic_cast<const IUiDataStorageTextSubstitution*>(node.Get()))
+            return false;
+        const InvalidCast error(fmt::format("\"{}\" is a {}, which cannot be part of a text",
+                                            node->ObjectName(), node->GetClass().Name()));
+        Current().Report(std::make_exception_ptr(error), node.Get());
+        return true;
+    });
 }
 
 }  // namespace Corvane

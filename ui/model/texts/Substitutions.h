@@ -11,4 +11,7 @@ namespace Corvane {
 // text, are kept.
 std::string ProcessSubstitutions(const std::string& text, const std::vector<Ref<UiDataStorageNode>>& nodes);
 
+// Removes the nodes that have no text, and reports each as an error.
+void DropUnsuitable(std::vector<Ref<UiDataStorageNode>>& nodes);
+
 }  // namespace Corvane

@@ -15,6 +15,7 @@ void UiDataStorageNodeTextCommon::AfterLoading() {
     merge(substitutionTextList);
     merge(substitutionStringList);
     merge(substitutionLocalisationList);
+    DropUnsuitable(substitutionList);
 }
 
 std::string UiDataStorageNodeTextCommon::Formatted(const std::string& text) const {

@@ -124,8 +124,10 @@ void UiButtonPopulator::CheckTouches() {
     if (!hasBeenTouchedDown)
         return;
     const std::size_t touches = Current().GetInput().Touches().size();
-    if (multiTouchCancelsButtonInteraction && touches >= 2)
+    if (multiTouchCancelsButtonInteraction && touches >= 2) {
         cancelButtonInteractionsAfterTouchedDown = true;
+        pressedTime.reset();
+    }
     if (touches == 0)
         hasBeenTouchedDown = cancelButtonInteractionsAfterTouchedDown = false;
 }

@@ -34,6 +34,8 @@ void UiListPopulator::UpdateMap(const NodeList& nodeList) {
     int index = 0;
     for (const Ref<UiDataStorageNode>& node : nodeList)
         elementMap[node]->GetSceneObject().SetSiblingIndex(index++);
+    if (order)
+        order->Restore();
 }
 
 // The copy is inactive like the template, so it can be bound to its node before its first hook.
@@ -91,6 +93,12 @@ void UiListOrderPopulator::Refresh() {
     modified |= data->AcquireModified();
     if (modified)
         modified = !Reorder();
+}
+
+void UiListOrderPopulator::Restore() {
+    modified = true;
+    if (WasSetup() && IsRunning())
+        Refresh();
 }
 
 bool UiListOrderPopulator::Reorder() {

@@ -59,6 +59,7 @@ public:
     void Refresh() override;
     void Add(UiDataStorageNode& node, UiPopulator& row) { map[node] = row; }
     void Remove(const Ref<UiDataStorageNode>& node) { map.erase(node); }
+    void Restore();  // after the list has put its rows into its own order
 
 protected:
     bool Setup() override { return data != nullptr; }

@@ -8,8 +8,11 @@
 namespace Corvane {
 
 void ProgressBarScaler::FirstFrame() {
-    const RectTransform& bar = RectOf(*this);
+    RectTransform& bar = RectOf(*this);
     const RectTransform* parent = bar.ParentRect();
+    const Vector2 own = bar.Size();
+    if (!parent || own.x == 0.0f || own.y == 0.0f)
+        bar.SetSize(Axis::Horizontal, 1.0f);  // it has no shape yet
     if (!parent)
         return Turn(false);
     const Vector2 size = parent->Size();

@@ -12,7 +12,7 @@ namespace Corvane {
 
 void UiSelectorPopulatorEnable::Refresh() {
     const std::string& now = StateString();
-    if (previousState == now)
+    if (!data->HasCurrentState() || previousState == now)
         return;
     previousState = now;
     const std::vector<std::string_view> names = Split(*previousState, '|');
@@ -51,7 +51,7 @@ void UiSelectorPopulatorEnable::ReplaceAllInstancesOfGameObjectWith(const SceneO
 
 void UiParticleSelectorActivatePopulator::Refresh() {
     const std::string& now = StateString();
-    if (previousState == now)
+    if (!data->HasCurrentState() || previousState == now)
         return;
     previousState = now;
     std::vector<Ref<ParticleSystem>> played;

@@ -4,6 +4,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
+#include "ui/widgets/texts/ScaledTexts.h"
 
 #include <fmt/format.h>
 
@@ -30,7 +31,8 @@ void UiTextPopulatorCommon<TNode>::Refresh() {
     text->SetFont(fontValue.Value());
     const int style = static_cast<int>(fontStyle.Value());
     text->SetStyle(style & 1, style & 2);
-    if (!text->IsAutoSized())
+    // The size of a label that fits itself is its limit; a scaled one has limits of its own.
+    if (!text->IsAutoSized() || dynamic_cast<const ScaledRichText*>(text.Get()))
         text->SetFontSize(std::trunc(fontSize.Value() * fontScale.Value()));
     SetText(NewText());
 }
