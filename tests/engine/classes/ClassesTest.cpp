@@ -14,10 +14,10 @@ using namespace Engine;
 namespace {
 
 enum class Material { Rubber = 1, Metal = 2, Glass = 4 };
-ENUMERATION(Material, Rubber, Metal, Glass)
+FLAGS(Material, Rubber, Metal, Glass)
 
-enum class Small : signed char { Low = -3, High = 100 };
-ENUMERATION(Small, Low, High)
+enum class Small : signed char { Low = -3, One = 1, Two = 2, High = 100 };
+ENUMERATION(Small, Low, One, Two, High)
 
 struct Point {
     int x = 0, y = 0;
@@ -343,5 +343,6 @@ TEST(EnumerationTest, NamesAndFlags) {
     EXPECT_EQ(ValueOf<Material>("4"), Material::Glass);
     EXPECT_EQ(ValueOf<Material>(""), std::nullopt);
     EXPECT_EQ(ValueOf<Small>("Low"), Small::Low);
+    EXPECT_EQ(NameOf(static_cast<Small>(3)), "3") << "these cannot be combined";
     EXPECT_EQ(CountOf<Material>(), 3u);
 }
