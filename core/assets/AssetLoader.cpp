@@ -133,7 +133,10 @@ Routine ResourceAssetLoader::Wait(std::shared_ptr<ResourceAssetLoader> self, std
         self->Fail("asset", assetName);
 }
 
-void SceneAssetLoader::Load(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation) {
+// Whatever the scene manager does not keep is cancelled when the next scene starts, without a word to this
+// loader.
+void SceneAssetLoader::Load(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation,
+                            bool persistDeactivate) {
     const auto self = std::static_pointer_cast<SceneAssetLoader>(shared_from_this());
     const auto arrived = [self, sceneName, operation](IScene* scene) mutable {
         if (scene)
@@ -142,6 +145,8 @@ void SceneAssetLoader::Load(const std::string& sceneName, DefaultAsynchronousOpe
             self->Fail("scene", sceneName);
     };
     sceneLoadHandle = GetManager()->GetSceneManager()->LoadSceneAdditive(sceneName, arrived);
+    if (persistDeactivate)
+        std::static_pointer_cast<SceneManager::Scene>(sceneLoadHandle)->Persist();
 }
 
 void SceneAssetLoader::Abort() {

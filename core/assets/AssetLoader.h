@@ -51,7 +51,8 @@ private:
 // Loads through the scene manager.
 class SceneAssetLoader : public AssetManager::AssetLoader {
 public:
-    void Load(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation);
+    void Load(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation,
+              bool persistDeactivate);
 
 protected:
     void Abort() override;

@@ -100,7 +100,7 @@ AssetManager::Handle AssetManager::LoadAssetScene(const std::string& sceneName,
     const auto loader =
         CreateLoader<SceneAssetLoader>(parentHandle, std::move(finaliseAction), persistDeactivate);
     HandFailures(operation, *loader);
-    return Begin(loader, sceneName, std::move(operation));
+    return Begin(loader, sceneName, std::move(operation), persistDeactivate);
 }
 
 AssetManager::Handle AssetManager::CreateAssetLoadGroup(DefaultAsynchronousOperation operation,

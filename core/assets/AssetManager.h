@@ -63,6 +63,7 @@ public:
         return LoadAsset<T>(assetName, std::move(operation), parentHandle, std::move(finaliseAction),
                             persistDeactivate);
     }
+    // A persistent scene also stays when the next one starts.
     Handle LoadAssetScene(const std::string& sceneName, DefaultAsynchronousOperationOf<IScene*> operation,
                           const Handle& parentHandle = nullptr, Finalise finaliseAction = {},
                           bool persistDeactivate = false);

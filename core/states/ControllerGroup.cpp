@@ -1,5 +1,9 @@
 #include "core/states/ControllerGroup.h"
 
+#include "core/TypeHelper.h"
+
+#include <fmt/format.h>
+
 namespace Corvane {
 
 Ref<ControllerGroup> ControllerGroup::Create(std::function<void()> onAllInitialised) {
@@ -24,6 +28,11 @@ void ControllerGroup::UnregisterController(IController& controller) {
         throw InvalidOperation("Cannot unregister controllers during initialisation.");
     controller.onInitialisationComplete.Remove(this, &ControllerGroup::OnControllerInitialised);
     controllersByType.erase(typeid(controller));
+}
+
+void ControllerGroup::RefuseController(const IController& controller, const std::type_info& expected) {
+    throw InvalidCast(fmt::format("The controller {} is not a {}", TypeHelper::ShortName(typeid(controller)),
+                                  TypeHelper::ShortName(expected)));
 }
 
 void ControllerGroup::OnControllerInitialised(IController& controller) {

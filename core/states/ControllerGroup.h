@@ -6,6 +6,7 @@
 #include <map>
 #include <set>
 #include <typeindex>
+#include <typeinfo>
 
 namespace Corvane {
 
@@ -17,10 +18,15 @@ public:
 
     void RegisterController(IController& controller);    // only before all are initialised
     void UnregisterController(IController& controller);  // only after all are initialised
+    // Throws an InvalidCast at a controller of another class.
     template <class TController, class Action>
     void ForeachController(Action onExecute) {
-        for (const auto& [_, controller] : controllersByType)
-            onExecute(dynamic_cast<TController&>(*controller));
+        for (const auto& [_, controller] : controllersByType) {
+            auto* expected = dynamic_cast<TController*>(&*controller);
+            if (!expected)
+                RefuseController(*controller, typeid(TController));
+            onExecute(*expected);
+        }
     }
     bool allControllersInitialised() const { return m_allInitialised; }
 
@@ -31,6 +37,7 @@ public:
 
 private:
     FIELDS(EngineAssetObject)
+    [[noreturn]] static void RefuseController(const IController& controller, const std::type_info& expected);
     void OnControllerInitialised(IController& controller);
 
     std::map<std::type_index, Ref<IController>> controllersByType;

@@ -28,9 +28,9 @@ public:
     UnixTime ToUnix() const { return UnixTime::FromSeconds(TotalSeconds(timespan)); }
     std::int64_t GetTicks() const { return timespan.count(); }
 
-    MonotonicTime Add(TimeSpan duration) const { return MonotonicTime(timespan + duration); }
-    MonotonicTime Subtract(TimeSpan duration) const { return MonotonicTime(timespan - duration); }
-    TimeSpan TimeSince(MonotonicTime sinceTime) const { return timespan - sinceTime.timespan; }
+    MonotonicTime Add(TimeSpan duration) const { return MonotonicTime(Sum(timespan, duration)); }
+    MonotonicTime Subtract(TimeSpan duration) const { return MonotonicTime(Difference(timespan, duration)); }
+    TimeSpan TimeSince(MonotonicTime sinceTime) const { return Difference(timespan, sinceTime.timespan); }
     static TimeSpan TimeUntilNow(MonotonicTime sinceTime) { return now().TimeSince(sinceTime); }
     TimeSpan operator-(MonotonicTime other) const { return TimeSince(other); }
     auto operator<=>(const MonotonicTime&) const = default;

@@ -15,6 +15,20 @@ TimeSpan SpanOfSeconds(double seconds) {
     return std::chrono::milliseconds(std::llround(seconds * 1000.0));
 }
 
+TimeSpan Sum(TimeSpan one, TimeSpan other) {
+    std::int64_t steps = 0;
+    if (__builtin_add_overflow(one.count(), other.count(), &steps))
+        throw OutOfRange("The sum of two time spans is too long");
+    return TimeSpan(steps);
+}
+
+TimeSpan Difference(TimeSpan one, TimeSpan other) {
+    std::int64_t steps = 0;
+    if (__builtin_sub_overflow(one.count(), other.count(), &steps))
+        throw OutOfRange("The difference of two time spans is too long");
+    return TimeSpan(steps);
+}
+
 std::string TimeSpanText(TimeSpan span) {
     const auto steps = static_cast<std::uint64_t>(span.count());
     const std::uint64_t length =

@@ -9,7 +9,11 @@ namespace Corvane {
 // A duration in units of 100 ns.
 using TimeSpan = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
 
-TimeSpan SpanOfSeconds(double seconds);  // rounded to milliseconds; throws on overflow
+// These throw an OutOfRange when the result does not fit.
+TimeSpan SpanOfSeconds(double seconds);  // rounded to milliseconds
+TimeSpan Sum(TimeSpan one, TimeSpan other);
+TimeSpan Difference(TimeSpan one, TimeSpan other);
+
 inline double TotalSeconds(TimeSpan span) {
     return std::chrono::duration<double>(span).count();
 }

@@ -34,7 +34,7 @@ bool BaseTimer::Cancel() {
 }
 
 float BaseTimer::NormalizedTime() const {
-    const TimeSpan passed = duration - timeRemaining();
+    const TimeSpan passed = Difference(duration, timeRemaining());
     return passed > TimeSpan::zero() ? static_cast<float>(TotalSeconds(passed) / TotalSeconds(duration))
                                      : 0.0f;
 }

@@ -28,7 +28,8 @@ TypeExtensions::Fields TypeExtensions::GetFieldsWithoutAttribute(const ClassInfo
 }
 
 TypeExtensions::Fields TypeExtensions::GetSerialisableFields(const ClassInfo& objectType) {
-    const bool optsIn = objectType.GetMarks().optIn;
+    const ClassMarks& marks = objectType.GetMarks();
+    const bool optsIn = marks.optIn || marks.baseOptsIn;
     Fields fields = Choose(objectType, [&](const auto& field) {
         return field.marks->included || !(optsIn || field.marks->ignored || field.marks->isPrivate);
     });

@@ -32,8 +32,9 @@ const std::map<std::string, std::unique_ptr<Entry> (*)(std::string_view name)> K
 Json Write(const Entry& entry, bool isRoot) {
     const auto* parameter = dynamic_cast<const Parameter*>(&entry);
     Json json = Json::object();
+    const bool isAlias = dynamic_cast<const AssetMapping::Alias*>(&entry);
     if (!isRoot)
-        json["$type"] = parameter ? "Parameter" : entry.AssetName().empty() ? "Alias" : "Asset";
+        json["$type"] = parameter ? "Parameter" : isAlias ? "Alias" : "Asset";
     json["Name"] = entry.Name();
     if (!parameter)
         return json;

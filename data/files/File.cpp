@@ -134,6 +134,16 @@ std::ofstream File::AppendText(const SystemPath& path) {
 
 // ---- Attributes
 
+namespace {
+
+// A folder's path may end with a separator; the root has no name.
+bool IsHidden(const files::path& path) {
+    const files::path named = path.has_filename() ? path : path.parent_path();
+    return named.filename().string().starts_with('.');
+}
+
+}  // namespace
+
 FileAttributes File::GetAttributes(const SystemPath& path) {
     std::error_code error;
     const files::file_status status = files::status(path.GetAsString(), error);
@@ -143,7 +153,7 @@ FileAttributes File::GetAttributes(const SystemPath& path) {
     FileAttributes attributes{};
     if ((status.permissions() & files::perms::owner_write) == files::perms::none)
         attributes = attributes | FileAttributes::ReadOnly;
-    if (path.Hidden())
+    if (IsHidden(path.GetAsString()))
         attributes = attributes | FileAttributes::Hidden;
     if (status.type() == files::file_type::directory)
         attributes = attributes | FileAttributes::Directory;

@@ -6,7 +6,6 @@
 
 namespace Corvane {
 
-// Flags.
 enum class FileAttributes : std::int32_t {
     ReadOnly = 1,
     Hidden = 2,
@@ -23,8 +22,8 @@ enum class FileAttributes : std::int32_t {
     NotContentIndexed = 8192,
     Encrypted = 16384
 };
-ENUMERATION(FileAttributes, ReadOnly, Hidden, System, Directory, Archive, Device, Normal, Temporary,
-            SparseFile, ReparsePoint, Compressed, Offline, NotContentIndexed, Encrypted)
+FLAGS(FileAttributes, ReadOnly, Hidden, System, Directory, Archive, Device, Normal, Temporary, SparseFile,
+      ReparsePoint, Compressed, Offline, NotContentIndexed, Encrypted)
 
 constexpr FileAttributes operator|(FileAttributes a, FileAttributes b) {
     return static_cast<FileAttributes>(static_cast<std::int32_t>(a) | static_cast<std::int32_t>(b));

@@ -15,6 +15,7 @@ namespace Corvane {
 namespace {
 
 constexpr const char* TypeMember = "$type";
+constexpr const char* ValuesMember = "$values";  // of a list that is written with its type
 
 class Convention : public JsonFields {
 public:
@@ -22,7 +23,14 @@ public:
                JsonTypeHandling typeHandling)
         : m_resolver(resolver), m_withPrivate(withPrivate), m_typeHandling(typeHandling) {}
 
+    Json Write(const FieldType& type, const void* at) override;
+
 protected:
+    // The type of a list is fixed, so that its name is not needed.
+    void ReadElements(const FieldType& type, void* list, const Json& json) override {
+        const bool isNamed = json.is_object() && json.contains(ValuesMember);
+        JsonFields::ReadElements(type, list, isNamed ? json[ValuesMember] : json);
+    }
     void ReadMap(const FieldType& type, void* map, const Json& json) override;
     void ReadRecord(const FieldType& type, void* record, const Json& json) override {
         ReadMembers(type.fields(), OptsIn(type) ? type.key : nullptr, record, json);
@@ -55,6 +63,11 @@ private:
     static const std::string& NameOf(const DescribedField& field) {
         return field.marks->jsonName.empty() ? field.name : field.marks->jsonName;
     }
+    static void RequireEnumeration(const DescribedField& field) {
+        if (field.marks->asText && field.type->kind != FieldKind::Enumeration)
+            throw InvalidOperation(
+                fmt::format("Cannot convert: {}: with StringEnumConverter", NameOf(field)));
+    }
 
     template <class Fields>
     void ReadMembers(const Fields& fields, TypeKey optsIn, void* start, const Json& json);
@@ -71,6 +84,20 @@ private:
     std::vector<const Object*> m_open;  // objects that are currently being written
 };
 
+Json Convention::Write(const FieldType& type, const void* at) {
+    Json json = JsonFields::Write(type, at);
+    const bool isPlain =
+        type.kind == FieldKind::List || type.kind == FieldKind::Map || type.kind == FieldKind::Record;
+    if (m_typeHandling != JsonTypeHandling::On || !isPlain)
+        return json;
+    Json named = {{TypeMember, FullNameOf(*type.type)}};
+    if (type.kind == FieldKind::List)
+        named[ValuesMember] = std::move(json);
+    else
+        named.update(json);
+    return named;
+}
+
 template <class Fields>
 void Convention::ReadMembers(const Fields& fields, TypeKey optsIn, void* start, const Json& json) {
     if (json.is_null())
@@ -78,6 +105,7 @@ void Convention::ReadMembers(const Fields& fields, TypeKey optsIn, void* start, 
     if (!json.is_object())
         return Mistake(fmt::format("expected an object, not {}", json.type_name()));
     for (const DescribedField& field : fields) {
+        RequireEnumeration(field);
         if (const auto member = json.find(NameOf(field)); member != json.end() && TakesPart(field, optsIn))
             ReadMember(field, field.At(start), *member);
     }
@@ -93,7 +121,7 @@ void Convention::ReadMap(const FieldType& type, void* map, const Json& json) {
 }
 
 void Convention::ReadMember(const DescribedField& field, void* at, const Json& json) {
-    if (field.marks->asText && field.type->kind == FieldKind::Enumeration && json.is_string()) {
+    if (field.marks->asText && json.is_string()) {
         if (const auto value = field.type->names().Value(json.get_ref<const std::string&>(), true))
             return field.type->setNumber(at, *value);
     }
@@ -103,6 +131,7 @@ void Convention::ReadMember(const DescribedField& field, void* at, const Json& j
 template <class Fields>
 void Convention::WriteMembers(const Fields& fields, TypeKey optsIn, const void* start, Json& json) {
     for (const DescribedField& field : fields) {
+        RequireEnumeration(field);
         if (TakesPart(field, optsIn))
             json[NameOf(field)] = WriteMember(field, field.At(start));
     }
@@ -111,8 +140,6 @@ void Convention::WriteMembers(const Fields& fields, TypeKey optsIn, const void* 
 Json Convention::WriteMember(const DescribedField& field, const void* at) {
     if (!field.marks->asText)
         return Write(*field.type, at);
-    if (field.type->kind != FieldKind::Enumeration)
-        throw InvalidOperation(fmt::format("Cannot convert: {}: with StringEnumConverter", NameOf(field)));
     const std::string name = field.type->names().Text(field.type->number(at));
     return field.marks->asLowerCase ? LowerAscii(name) : name;
 }

@@ -4,8 +4,8 @@
 
 namespace Corvane {
 
-// When JSON includes an asset object's class as "$type": never, only when it differs from the declared type,
-// or always.
+// When JSON includes a type as "$type": never, only for an asset object whose class differs from the declared
+// one, or for every object and every list.
 enum class JsonTypeHandling { Off, Auto, On };
 ENUMERATION(JsonTypeHandling, Off, Auto, On)
 

@@ -6,9 +6,9 @@
 
 namespace Engine {
 
-Enumeration::Enumeration(std::string_view name, std::string_view names,
+Enumeration::Enumeration(std::string_view name, bool areFlags, std::string_view names,
                          std::initializer_list<long long> values)
-    : m_name(name) {
+    : m_name(name), m_areFlags(areFlags) {
     for (const long long value : values) {
         const std::size_t comma = names.find(',');
         m_entries.push_back({Trimmed(names.substr(0, comma)), value});
@@ -21,6 +21,8 @@ std::string Enumeration::Text(long long value) const {
         if (entry.value == value)
             return std::string(entry.name);
     }
+    if (!m_areFlags)
+        return std::to_string(value);
     std::string flags;
     long long rest = value;
     for (const Entry& entry : m_entries) {

@@ -11,7 +11,8 @@ namespace Engine {
 
 // The names of an enumeration's values, in order of declaration. They are listed once, right after its
 // definition: ENUMERATION(MaterialType, Rubber, Metal, Plastic) in a namespace, NESTED_ENUMERATION(...)
-// inside a class. Leaving out a new value is an error of the compiler.
+// inside a class. Leaving out a new value is an error of the compiler. Values that can be combined are listed
+// by FLAGS and NESTED_FLAGS instead.
 class Enumeration {
 public:
     struct Entry {
@@ -20,8 +21,8 @@ public:
     };
 
     template <class... Values>
-    Enumeration(std::string_view name, std::string_view names, Values... values)
-        : Enumeration(name, names, {static_cast<long long>(values)...}) {}
+    Enumeration(std::string_view name, bool areFlags, std::string_view names, Values... values)
+        : Enumeration(name, areFlags, names, {static_cast<long long>(values)...}) {}
 
     std::string_view Name() const { return m_name; }
     const std::vector<Entry>& Entries() const { return m_entries; }
@@ -32,9 +33,11 @@ public:
     std::optional<long long> Value(std::string_view text, bool ignoreCase = false) const;
 
 private:
-    Enumeration(std::string_view name, std::string_view names, std::initializer_list<long long> values);
+    Enumeration(std::string_view name, bool areFlags, std::string_view names,
+                std::initializer_list<long long> values);
 
     std::string_view m_name;
+    bool m_areFlags;
     std::vector<Entry> m_entries;
 };
 
@@ -83,17 +86,19 @@ consteval bool ListsAll() {
 
 }  // namespace Engine
 
-#define ENUMERATION_BODY(Specifier, Type, ...)                                      \
-    Specifier constexpr std::size_t CountEnumeration(Type) {                        \
-        using enum Type;                                                            \
-        return std::initializer_list<Type>{__VA_ARGS__}.size();                     \
-    }                                                                               \
-    Specifier const ::Engine::Enumeration& DescribeEnumeration(Type) {              \
-        using enum Type;                                                            \
-        static_assert(::Engine::ListsAll<Type __VA_OPT__(, ) __VA_ARGS__>(),        \
-                      #Type " has a value that is missing here");                   \
-        static const ::Engine::Enumeration names{#Type, #__VA_ARGS__, __VA_ARGS__}; \
-        return names;                                                               \
+#define ENUMERATION_BODY(Specifier, areFlags, Type, ...)                                      \
+    Specifier constexpr std::size_t CountEnumeration(Type) {                                  \
+        using enum Type;                                                                      \
+        return std::initializer_list<Type>{__VA_ARGS__}.size();                               \
+    }                                                                                         \
+    Specifier const ::Engine::Enumeration& DescribeEnumeration(Type) {                        \
+        using enum Type;                                                                      \
+        static_assert(::Engine::ListsAll<Type __VA_OPT__(, ) __VA_ARGS__>(),                  \
+                      #Type " has a value that is missing here");                             \
+        static const ::Engine::Enumeration names{#Type, areFlags, #__VA_ARGS__, __VA_ARGS__}; \
+        return names;                                                                         \
     }
-#define ENUMERATION(Type, ...) ENUMERATION_BODY(inline, Type, __VA_ARGS__)
-#define NESTED_ENUMERATION(Type, ...) ENUMERATION_BODY(friend, Type, __VA_ARGS__)
+#define ENUMERATION(Type, ...) ENUMERATION_BODY(inline, false, Type, __VA_ARGS__)
+#define NESTED_ENUMERATION(Type, ...) ENUMERATION_BODY(friend, false, Type, __VA_ARGS__)
+#define FLAGS(Type, ...) ENUMERATION_BODY(inline, true, Type, __VA_ARGS__)
+#define NESTED_FLAGS(Type, ...) ENUMERATION_BODY(friend, true, Type, __VA_ARGS__)

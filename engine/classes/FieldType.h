@@ -13,6 +13,7 @@
 #include <optional>
 #include <string>
 #include <type_traits>
+#include <typeinfo>
 #include <vector>
 
 namespace Engine {
@@ -66,6 +67,7 @@ struct FieldType {
     FieldKind kind;
     std::uint32_t size;
     void (*assign)(void* to, const void* from);
+    const std::type_info* type;
 
     bool keeps = false;     // Reference: whether it keeps its target alive
     TypeKey key = nullptr;  // Reference: the class; Enumeration, Record: the type itself
@@ -224,7 +226,7 @@ const T& As(const void* at) {
 
 template <class T>
 FieldType Describe() {
-    FieldType type{FieldKind::Record, sizeof(T), nullptr};
+    FieldType type{FieldKind::Record, sizeof(T), nullptr, &typeid(T)};
     if constexpr (IsReference<T>::value) {
         type.kind = FieldKind::Reference;
         type.keeps = IsReference<T>::keeps;

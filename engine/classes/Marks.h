@@ -34,8 +34,9 @@ struct ClassMarks {
     // Of an element: one per column in this range; an empty end means the last column.
     std::string firstColumn, lastColumn;
     bool columnRange = false;
-    bool singleRow = false;  // the sheet has exactly one row
-    bool optIn = false;      // JSON contains only the included fields that this class itself declares
+    bool singleRow = false;   // the sheet has exactly one row
+    bool optIn = false;       // JSON contains only the included fields that this class itself declares
+    bool baseOptsIn = false;  // one of its bases has that mark
 };
 
 // Collects the marks of a class, base classes first. Calls after on("field") describe that field, calls
@@ -81,7 +82,9 @@ private:
             if constexpr (!std::is_same_v<typename T::DescribedBase, T>)
                 Collect<typename T::DescribedBase>();
         }
+        const bool baseOptsIn = m_class.optIn || m_class.baseOptsIn;
         m_class = {};
+        m_class.baseOptsIn = baseOptsIn;
         m_current = nullptr;
         if constexpr (requires(Marks & on) { T::marks(on); }) {
             // In a class without marks of its own, this name refers to its base's, which are already

@@ -193,7 +193,7 @@ void JsonFields::Read(const FieldType& type, void* at, const Json& json) {
         case FieldKind::Reference:
             return ReadReference(type, at, json);
         case FieldKind::List:
-            return ReadList(type, at, json);
+            return ReadElements(type, at, json);
         case FieldKind::Maybe:
             type.resize(at, 0);
             if (json.is_null())
@@ -359,7 +359,7 @@ void JsonFields::ReadReference(const FieldType& type, void* reference, const Jso
         Mistake("an object cannot be named here");
 }
 
-void JsonFields::ReadList(const FieldType& type, void* at, const Json& json) {
+void JsonFields::ReadElements(const FieldType& type, void* at, const Json& json) {
     if (!json.is_array() && !json.is_null())
         return Expected("a list", json);
     if (!type.resize) {  // fixed length

@@ -28,7 +28,7 @@ public:
     virtual ~JsonFields() = default;
 
     void Read(const FieldType& type, void* at, const Json& json);
-    Json Write(const FieldType& type, const void* at);
+    virtual Json Write(const FieldType& type, const void* at);
     template <class T>
     void Read(T& value, const Json& json) {
         Read(*TypeOf<T>(), &value, json);
@@ -37,6 +37,7 @@ public:
 protected:
     virtual void ReadReference(const FieldType& type, void* reference, const Json& json);
     virtual Json WriteReference(const FieldType& type, const void* reference);
+    virtual void ReadElements(const FieldType& type, void* list, const Json& json);
     virtual void ReadMap(const FieldType& type, void* map, const Json& json);
     virtual void ReadRecord(const FieldType& type, void* record, const Json& json);
     virtual Json WriteRecord(const FieldType& type, const void* record);
@@ -57,7 +58,6 @@ protected:
     std::vector<Part> m_place;
 
 private:
-    void ReadList(const FieldType& type, void* at, const Json& json);
     void ReadEnumeration(const FieldType& type, void* at, const Json& json);
     void ReadColour(void* at, const Json& json);
     void ReadLayers(void* at, const Json& json);

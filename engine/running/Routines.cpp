@@ -5,25 +5,27 @@
 
 namespace Engine {
 
-struct RunningRoutine {
-    RunningRoutine(Component& component, Routine started) : owner(component), routine(std::move(started)) {}
+RunningRoutine::RunningRoutine(Routine started, Component* component)
+    : owner(component), routine(std::move(started)), innermost(routine.m_coroutine) {
+    innermost.promise().running = this;
+}
 
-    Component& owner;  // whatever ends the owner stops its routines first
-    Routine routine;
-    Routine::Coroutine innermost = nullptr;  // the one to resume next
-    RoutineWait wait;
-    double until = 0.0;
-    std::uint32_t since = 0;
-    bool stopped = false;
-    bool inStep = false;
+std::exception_ptr RunningRoutine::Step() {
+    inStep = true;
+    wait.operation.reset();
+    innermost.resume();
+    inStep = false;
+    const std::exception_ptr thrown = routine.m_coroutine.promise().exception;
+    if (stopped || routine.m_coroutine.done())
+        Stop();
+    return thrown;
+}
 
-    // Frees everything that the routine holds, unless it is stopping itself.
-    void Stop() {
-        stopped = true;
-        if (!inStep)
-            routine = Routine();
-    }
-};
+void RunningRoutine::Stop() {
+    stopped = true;
+    if (!inStep)
+        routine = Routine();
+}
 
 Routine::Coroutine Routine::await_suspend(Coroutine outer) {
     promise_type& promise = m_coroutine.promise();
@@ -69,9 +71,7 @@ RoutineHandle Routines::Start(Component& owner, Routine routine) {
         m_runtime.Warn("A routine cannot run on an inactive object", &owner);
         return {};
     }
-    const auto running = std::make_shared<RunningRoutine>(owner, std::move(routine));
-    running->innermost = running->routine.m_coroutine;
-    running->innermost.promise().running = running.get();
+    const auto running = std::make_shared<RunningRoutine>(std::move(routine), &owner);
     owner.m_hasRoutines = true;
     m_running.push_back(running);
     Resume(running);
@@ -81,26 +81,15 @@ RoutineHandle Routines::Start(Component& owner, Routine routine) {
 void Routines::StopAll(const Component& owner) {
     // Index-based, since what a routine held may start another one when it is freed.
     for (std::size_t index = 0; index < m_running.size(); ++index) {
-        if (&m_running[index]->owner == &owner)
+        if (m_running[index]->owner == &owner)
             m_running[index]->Stop();
     }
 }
 
-// Keeps everything that the step needs alive, since it may stop the routine or destroy its owner.
 void Routines::Resume(const std::shared_ptr<RunningRoutine>& running) {
     const std::shared_ptr<RunningRoutine> held = running;
-    held->inStep = true;
-    held->wait.operation.reset();
-    held->innermost.resume();
-    held->inStep = false;
-    const Routine::Coroutine outermost = held->routine.m_coroutine;
-    if (outermost.done()) {
-        held->stopped = true;
-        if (outermost.promise().exception)
-            m_runtime.Report(outermost.promise().exception, &held->owner);
-    }
-    if (held->stopped)
-        held->Stop();
+    if (const std::exception_ptr thrown = held->Step())
+        m_runtime.Report(thrown, held->owner);
 }
 
 template <class Due>

@@ -31,7 +31,7 @@ ENUMERATION(MenuState, None, UpgradeMenu1, UpgradeMenu2, Settings, OfflineReward
             LevelUp2, Ornaments, Worlds, Zones, Reward, Manager, Unlocks, Generic1, Generic2, BankCollect1,
             BankCollect2, GameMenu, Request)
 
-// Entries of the top menu, as flags.
+// Entries of the top menu.
 enum class MenuLayout {
     UpgradeMenu1 = 1,
     UpgradeMenu2 = 2,
@@ -44,12 +44,12 @@ enum class MenuLayout {
     Game = 256,
     Toaster = 512
 };
-ENUMERATION(MenuLayout, UpgradeMenu1, UpgradeMenu2, Ornaments, Worlds, Manager, Generic1, Generic2, Zones,
-            Game, Toaster)
+FLAGS(MenuLayout, UpgradeMenu1, UpgradeMenu2, Ornaments, Worlds, Manager, Generic1, Generic2, Zones, Game,
+      Toaster)
 
-// Entries of the settings page, as flags.
+// Entries of the settings page.
 enum class SettingsLayout { Haptic = 1, Sound = 2, RestorePurchase = 4, Gdpr = 8, Privacy = 16 };
-ENUMERATION(SettingsLayout, Haptic, Sound, RestorePurchase, Gdpr, Privacy)
+FLAGS(SettingsLayout, Haptic, Sound, RestorePurchase, Gdpr, Privacy)
 
 enum class OfflineState { Normal, ManagerAdvert, Manager };
 ENUMERATION(OfflineState, Normal, ManagerAdvert, Manager)
@@ -57,7 +57,7 @@ ENUMERATION(OfflineState, Normal, ManagerAdvert, Manager)
 enum class RequestType { Review, Notifications };
 ENUMERATION(RequestType, Review, Notifications)
 
-enum class IapPanelMode { Store = 1, Dialog = 2 };  // flags
-ENUMERATION(IapPanelMode, Store, Dialog)
+enum class IapPanelMode { Store = 1, Dialog = 2 };
+FLAGS(IapPanelMode, Store, Dialog)
 
 }  // namespace Template

@@ -6,6 +6,7 @@
 #include "core/scenes/SceneNotifications.h"
 #include "core/updates/AsyncExecutorCollection.h"
 #include "core/updates/CoroutineExecutor.h"
+#include "core/updates/CoroutineWrapper.h"
 #include "core/updates/EngineAsyncExecution.h"
 #include "tests/core/FrameworkGame.h"
 
@@ -505,6 +506,47 @@ TEST_F(ManagersTest, ARoutineEndsWithTheObjectThatStartedIt) {
     EXPECT_EQ(Told(), (Heard{"house cancelled"}));
     Step(9);
     EXPECT_TRUE(Told().empty());
+}
+
+TEST_F(ManagersTest, ARoutineCanBeSteppedByHand) {
+    Start("First");
+    Step();
+    Told();
+    struct Work {
+        static Engine::Routine Hook(std::string what) {
+            Tell(what + " hangs");
+            co_await Engine::Seconds(2.0f);
+            Tell(what + " holds");
+        }
+        static Engine::Routine Lift(CoroutineWrapper* self) {
+            co_await Hook("car");
+            co_await Engine::NextFrame();
+            co_await Hook("engine");
+            self->Dispose();
+            co_await Engine::EndOfFrame();
+            Tell("goes on");
+        }
+        static Engine::Routine Break() {
+            throw Engine::InvalidOperation("The rope broke");
+            co_return;
+        }
+    };
+    CoroutineWrapper lift(Work::Lift(&lift));
+    EXPECT_TRUE(lift.isUpdating());
+    EXPECT_EQ(lift.Update()->seconds, 2.0f);
+    EXPECT_EQ(Told(), Heard{"car hangs"});
+    Step(5);  // nobody else goes on with it
+    EXPECT_EQ(lift.Update(), std::nullopt);
+    EXPECT_EQ(Told(), Heard{"car holds"});
+    EXPECT_TRUE(lift.Update());
+    EXPECT_EQ(lift.Update(), std::nullopt) << "it has disposed itself";
+    EXPECT_TRUE(lift.isFinished());
+    EXPECT_EQ(lift.Update(), std::nullopt);
+    EXPECT_EQ(Told(), (Heard{"engine hangs", "engine holds"}));
+
+    CoroutineWrapper broken(Work::Break());
+    EXPECT_THROW(broken.Update(), Engine::InvalidOperation);
+    EXPECT_TRUE(broken.isFinished());
 }
 
 // ---- The end of the game

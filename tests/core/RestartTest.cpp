@@ -271,6 +271,28 @@ TEST_F(RestartTest, AGroupIsFinalisedWithItsLastChild) {
     EXPECT_EQ(assets.ManagedCount(), 0);
 }
 
+TEST_F(RestartTest, PersistentScenesArriveEvenIfTheGameRestartsMeanwhile) {
+    Start();
+    Step(10);
+    for (const char* name : {"A", "B"})
+        WriteScene(name);
+    game->GetResources().LookAgain();
+    Told();
+    AssetManager& assets = *Engine::FindComponent<AssetManager>();
+    const auto group = assets.CreateAssetLoadGroup({}, nullptr, {}, true);
+    Scenes().LoadScene("Restart");
+    for (const std::string name : {"A", "B"}) {
+        assets.LoadAssetScene(
+            name, DefaultAsynchronousOperationOf<IScene*>([name](IScene*) { Tell(name + " there"); }), group,
+            {}, true);
+    }
+    Step(30);
+    const Heard told = Told();
+    EXPECT_EQ(std::count(told.begin(), told.end(), "A there"), 1);
+    EXPECT_EQ(std::count(told.begin(), told.end(), "B there"), 1);
+    EXPECT_TRUE(group->Finalised());
+}
+
 TEST_F(RestartTest, ACacheLoadsWhatItHasNotYet) {
     for (const char* name : {"Cube", "Wheel"})
         Write(std::string(name) + ".json",

@@ -138,5 +138,9 @@ TEST_F(StatesTest, AGroupWaitsForAllItsControllers) {
     Step();
     EXPECT_EQ(Told(), (Heard{"all initialised"}));
     EXPECT_THROW(group->RegisterController(*lamp), Engine::InvalidOperation);
+    int lamps = 0;
+    group->ForeachController<Lamp>([&](Lamp&) { ++lamps; });
+    EXPECT_EQ(lamps, 2);
+    EXPECT_THROW(group->ForeachController<Siren>([](Siren&) {}), Engine::InvalidCast);
     group->Dispose();
 }

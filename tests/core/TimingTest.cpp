@@ -17,6 +17,9 @@ TEST(TimeSpanTest, IsWrittenAsPeopleReadIt) {
     EXPECT_EQ(SpanOfSeconds(1.0004), TimeSpan(1s));
     EXPECT_THROW(SpanOfSeconds(1e300), Engine::OutOfRange);
     EXPECT_THROW(SpanOfSeconds(std::nan("")), Engine::OutOfRange);
+    EXPECT_THROW(MonotonicTime::FromTicks(0).Add(TimeSpan::max()).Add(1s), Engine::OutOfRange);
+    EXPECT_THROW(MonotonicTime::FromTicks(0).Subtract(1s) - MonotonicTime::FromTicks(TimeSpan::max().count()),
+                 Engine::OutOfRange);
     EXPECT_EQ(UnixTime::FromDateTime(UnixTime::Date(24h)).TotalSeconds(), 86400.0);
     EXPECT_EQ(UnixTime::FromSeconds(10.0).DateTime(), UnixTime::Date(10s));
 }

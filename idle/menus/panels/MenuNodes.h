@@ -97,8 +97,8 @@ private:
     bool isRestarting = false;
 };
 
-enum class IdleLevelState { Level = 1, Value = 2, Unlock = 4 };  // flags
-ENUMERATION(IdleLevelState, Level, Value, Unlock)
+enum class IdleLevelState { Level = 1, Value = 2, Unlock = 4 };
+FLAGS(IdleLevelState, Level, Value, Unlock)
 enum class IdleUnlockState { Locked, Purchase, Unlocked };
 ENUMERATION(IdleUnlockState, Locked, Purchase, Unlocked)
 

@@ -23,6 +23,7 @@ AssetMapping Cars() {
     country->AddChild("fr", season("Bleu", "Gris"));
     country->AddChild("be", std::make_unique<AssetMapping::Alias>("fr"));
     cars.Root().AddChild("paint", std::move(country));
+    cars.Root().AddChild("default", std::make_unique<AssetMapping::Asset>(""));
     return cars;
 }
 
@@ -34,6 +35,7 @@ TEST(AssetMappingTest, AnswersTheSameAfterStoring) {
         EXPECT_EQ(cars.Query({{{"root", "wheels"}, {"season", "SUMMER"}}}), "winter")
             << "values count as they are";
         EXPECT_EQ(cars.Query({{{"root", "paint"}, {"country", "be"}}}), "gris");
+        EXPECT_EQ(cars.Query({{{"root", "spoiler"}}}), "");
         EXPECT_EQ(cars.FindAllKeys({{{"root", "paint"}}}, "country"), (std::vector<std::string>{"fr", "be"}));
     }
 }

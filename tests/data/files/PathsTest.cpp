@@ -123,7 +123,8 @@ TEST_F(Paths, FilesAndFolders) {
 
     File::SetAttributes(van, FileAttributes::ReadOnly);
     EXPECT_EQ(File::GetAttributes(van), FileAttributes::ReadOnly);
-    EXPECT_EQ(DirectoryInfo(Here("cars")).Attributes(), FileAttributes::Directory);
+    for (const char* folder : {"cars", "cars/"})
+        EXPECT_EQ(DirectoryInfo(Here(folder)).Attributes(), FileAttributes::Directory);
     EXPECT_THROW(Directory::Delete(Here("cars")), std::exception) << "it is not empty";
     Directory::Delete(Here("cars"), true);
     EXPECT_FALSE(DirectoryInfo(Here("cars")).Exists());

@@ -47,6 +47,12 @@ private:
     }
 };
 
+struct Misprint {  // a number cannot be written by its name
+    int price = 0;
+    RECORD(price)
+    static void marks(Engine::Marks& on) { on("price").AsText(); }
+};
+
 class Sign : public EngineAssetObject {
 public:
     std::string text;
@@ -154,6 +160,26 @@ TEST_F(Storage, JsonHasTheMembersThatTheirMarksTell) {
     const std::string text = JsonHelper::SerialiseObject(chosen);
     EXPECT_EQ(text, R"({"shown":1,"secret":8})");
     EXPECT_EQ(JsonHelper::DeserialiseObject<Chosen>(text).Secret(), 8);
+
+    EXPECT_THROW(JsonHelper::SerialiseObject(Misprint()), Engine::InvalidOperation);
+    EXPECT_THROW(JsonHelper::DeserialiseObject<Misprint>("{}"), Engine::InvalidOperation);
+}
+
+TEST_F(Storage, JsonWithAllTypesReadsLikeJsonWithout) {
+    using Windows = std::map<std::string, std::vector<Window>>;
+    Windows windows;
+    windows["front"].resize(2);
+    windows["front"][1].counts = {7.0};
+    const std::string typed = JsonHelper::SerialiseObject(windows, false, JsonTypeHandling::On);
+    const std::string plain = JsonHelper::SerialiseObject(windows);
+    const std::string start = R"({"$type":")";
+    EXPECT_TRUE(typed.starts_with(start)) << typed;
+    EXPECT_NE(typed.find(R"("c":)" + start), std::string::npos) << typed;
+    EXPECT_NE(typed.find(start + "Window"), std::string::npos) << typed;
+    for (const std::string& json : {typed, plain}) {
+        const auto read = JsonHelper::DeserialiseObject<Windows>(json, false, JsonTypeHandling::On);
+        EXPECT_EQ(JsonHelper::SerialiseObject(read), plain);
+    }
 }
 
 TEST_F(Storage, AssetsKeepTheirClassAndNoTextChoosesAnother) {

@@ -14,10 +14,10 @@ using namespace Engine;
 namespace {
 
 enum class Matter { Rubber = 1, Metal = 2, Glass = 4 };
-ENUMERATION(Matter, Rubber, Metal, Glass)
+FLAGS(Matter, Rubber, Metal, Glass)
 
-enum class Small : signed char { Low = -3, High = 100 };
-ENUMERATION(Small, Low, High)
+enum class Small : signed char { Low = -3, One = 1, Two = 2, High = 100 };
+ENUMERATION(Small, Low, One, Two, High)
 
 struct Point {
     int x = 0, y = 0;
@@ -343,5 +343,6 @@ TEST(EnumerationTest, NamesAndFlags) {
     EXPECT_EQ(ValueOf<Matter>("4"), Matter::Glass);
     EXPECT_EQ(ValueOf<Matter>(""), std::nullopt);
     EXPECT_EQ(ValueOf<Small>("Low"), Small::Low);
+    EXPECT_EQ(NameOf(static_cast<Small>(3)), "3") << "these cannot be combined";
     EXPECT_EQ(CountOf<Matter>(), 3u);
 }

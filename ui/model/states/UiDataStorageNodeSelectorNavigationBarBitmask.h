@@ -20,8 +20,8 @@ enum class ButtonId {
     StoreSpecial = 4096,
     All = 8191
 };
-ENUMERATION(ButtonId, None, NoAds, Leaderboards, Like, Upload, Rate, StoreBasic, StorePremium,
-            StoreEnvironment, Reward, Settings, StoreCombined, StoreSpecial, All)
+FLAGS(ButtonId, None, NoAds, Leaderboards, Like, Upload, Rate, StoreBasic, StorePremium, StoreEnvironment,
+      Reward, Settings, StoreCombined, StoreSpecial, All)
 
 // The visible buttons of a navigation bar.
 using UiDataStorageNodeSelectorNavigationBarBitmask = UiDataStorageNodeSelectorBitmaskEnumeration<ButtonId>;

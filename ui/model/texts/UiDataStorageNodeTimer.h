@@ -49,7 +49,7 @@ private:
 class UiDataStorageNodeTimeSpanText : public UiDataStorageNodeRawText {
 public:
     enum class TimeMask { None, Milliseconds = 1, Seconds = 2, Minutes = 4, All = 7 };
-    NESTED_ENUMERATION(TimeMask, None, Milliseconds, Seconds, Minutes, All)
+    NESTED_FLAGS(TimeMask, None, Milliseconds, Seconds, Minutes, All)
 
     TimeSpan Duration() const { return duration; }
     void SetDuration(TimeSpan value);
