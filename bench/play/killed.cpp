@@ -1,6 +1,4 @@
-// Kills a player's game at random moments, and starts it again each time:
-//
-//     play_killed [--kills 1000] [--seed 1]
+// Kills a player's game at random moments, and starts it again each time. --help lists the options.
 //
 // Every start must open the yard with money, upgrades, stores and orders as they were at one and the same
 // moment of the killed game, at most a second before its end.
@@ -10,6 +8,7 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
 #include "engine/system/Store.h"
+#include "tests/harness/PlayOptions.h"
 #include "tests/harness/TestGame.h"
 #include "yard/crafting/CraftingStation.h"
 #include "yard/game/DataManager.h"
@@ -28,7 +27,6 @@
 #include <cmath>
 #include <csignal>
 #include <cstdio>
-#include <map>
 #include <string>
 #include <thread>
 
@@ -138,17 +136,16 @@ void Compare(const IdleGameManager& yard, int restored, Memory& memory) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    std::map<std::string, int> options{{"--kills", 1000}, {"--seed", 1}};
-    for (int index = 1; index + 1 < count; index += 2)
-        options.at(arguments[index]) = std::stoi(arguments[index + 1]);
+    std::uint64_t kills = 1000, seed = 1;
+    Harness::ReadOptions(count, arguments, {{"--kills", &kills}, {"--seed", &seed}});
 
     auto& memory = *new (
         mmap(nullptr, sizeof(Memory), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0)) Memory;
-    Harness::TestGame game({.seed = static_cast<std::uint64_t>(options["--seed"])});
+    Harness::TestGame game({.seed = seed});
     game.Quit();
-    Engine::Random chance(static_cast<std::uint64_t>(options["--seed"]));
+    Engine::Random chance(seed);
     std::setvbuf(stdout, nullptr, _IOLBF, 0);  // what a killed game has said must not be lost with it
-    for (int kill = 0; kill < options["--kills"]; ++kill) {
+    for (std::uint64_t kill = 0; kill < kills; ++kill) {
         const int opened = memory.opened;
         const pid_t process = fork();
         if (process == 0)
@@ -168,7 +165,7 @@ int main(int count, char** arguments) {
             fmt::print("kill {}: the yard did not open\n", kill);
         }
     }
-    fmt::print("{} kills, {} yards opened, {} purchases, {} frames\n", options["--kills"],
-               memory.opened.load(), memory.purchases.load(), memory.frame.load());
+    fmt::print("{} kills, {} yards opened, {} purchases, {} frames\n", kills, memory.opened.load(),
+               memory.purchases.load(), memory.frame.load());
     return memory.faults > 0 ? 1 : 0;
 }

@@ -1,11 +1,8 @@
-// Plays the real game steadily, and reports when each milestone is reached:
-//
-//     play_steadily [--hours 10] [--seed 1] [--steps 20] [--scraps 1] [--offers 0] [--visits 3]
-//
-// With --visits, the player comes this many times a day for 25 minutes, and only that time is counted.
+// Plays the real game steadily, and reports when each milestone is reached. --help lists the options.
 
 #include "bench/play/SteadyPlayer.h"
 #include "engine/running/Runtime.h"
+#include "tests/harness/PlayOptions.h"
 #include "tests/harness/TestGame.h"
 #include "yard/game/DataManager.h"
 #include "yard/stations/Station.h"
@@ -14,7 +11,6 @@
 
 #include <chrono>
 #include <functional>
-#include <map>
 #include <string>
 #include <vector>
 
@@ -64,24 +60,24 @@ std::string ClockText(double seconds) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    std::map<std::string, double> options{{"--hours", 10.0}, {"--seed", 1.0},   {"--steps", 20.0},
-                                          {"--scraps", 0.0}, {"--offers", 1.0}, {"--visits", 0.0}};
-    for (int index = 1; index + 1 < count; index += 2) {
-        if (!options.contains(arguments[index])) {
-            fmt::print("There is no option {}\n", arguments[index]);
-            return 1;
-        }
-        options[arguments[index]] = std::stod(arguments[index + 1]);
-    }
-    Harness::TestGame game(
-        {.seed = static_cast<std::uint64_t>(options["--seed"]), .stepsPerSecond = options["--steps"]});
-    SteadyPlayer player(OpenYard(game),
-                        {.onlyScraps = options["--scraps"] > 0.0, .takesOffers = options["--offers"] > 0.0});
+    double hours = 10.0, steps = 20.0;
+    std::uint64_t seed = 1;
+    double scraps = 0.0, offers = 1.0;  // whether he only scraps cars, and whether he accepts offers
+    // How many times a day he comes for 25 minutes, which are all that is counted. 0: he stays.
+    double visits = 0.0;
+    Harness::ReadOptions(count, arguments,
+                         {{"--hours", &hours},
+                          {"--seed", &seed},
+                          {"--steps", &steps},
+                          {"--scraps", &scraps},
+                          {"--offers", &offers},
+                          {"--visits", &visits}});
+    Harness::TestGame game({.seed = seed, .stepsPerSecond = steps});
+    SteadyPlayer player(OpenYard(game), {.onlyScraps = scraps > 0.0, .takesOffers = offers > 0.0});
     std::vector<Milestone> milestones = Milestones(player);
 
     const auto start = std::chrono::steady_clock::now();
-    const double end = options["--hours"] * 3600.0;
-    const double visits = options["--visits"];
+    const double end = hours * 3600.0;
     double played = 0.0, leaves = visits > 0.0 ? Visit : end;
     for (; played < end && !milestones.empty(); played += 1.0) {
         if (played >= leaves) {

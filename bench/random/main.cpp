@@ -1,6 +1,4 @@
-// Plays a fully unlocked yard at random, and reports what went wrong:
-//
-//     random_play [--minutes 60] [--seed 1] [--steps 20] [--speed 1] [--picture FILE]
+// Plays a fully unlocked yard at random, and reports what went wrong. --help lists the options.
 
 #include "bench/BusyYard.h"
 #include "bench/random/Visitor.h"
@@ -9,45 +7,28 @@
 #include "engine/drawing/Picture.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
+#include "tests/harness/PlayOptions.h"
 #include "yard/game/IdleGameManager.h"
 
 #include <fmt/format.h>
 
 #include <cmath>
-#include <map>
 #include <string>
 
 using namespace Game;
 using namespace std::chrono_literals;
 
-namespace {
-
-struct Visit {
-    double minutes = 60.0, seed = 1.0, steps = 20.0, speed = 1.0;
-    std::string picture;
-
-    Visit(int count, char** arguments) {
-        const std::map<std::string, double*> numbers{
-            {"--minutes", &minutes}, {"--seed", &seed}, {"--steps", &steps}, {"--speed", &speed}};
-        for (int index = 1; index + 1 < count; index += 2) {
-            const std::string name = arguments[index];
-            if (name == "--picture") {
-                picture = arguments[index + 1];
-            } else if (const auto number = numbers.find(name); number != numbers.end()) {
-                *number->second = std::stod(arguments[index + 1]);
-            } else {
-                throw Engine::Error(fmt::format("There is no option {}", name));
-            }
-        }
-    }
-};
-
-}  // namespace
-
 int main(int count, char** arguments) {
-    const Visit options(count, arguments);
-    const auto seed = static_cast<std::uint64_t>(options.seed);
-    Harness::TestGame game({.seed = seed, .stepsPerSecond = options.steps});
+    double minutes = 60.0, steps = 20.0, speed = 1.0;
+    std::uint64_t seed = 1;
+    std::string picture;
+    Harness::ReadOptions(count, arguments,
+                         {{"--minutes", &minutes},
+                          {"--seed", &seed},
+                          {"--steps", &steps},
+                          {"--speed", &speed},
+                          {"--picture", &picture}});
+    Harness::TestGame game({.seed = seed, .stepsPerSecond = steps});
     const auto isOpen = [] {
         const auto* manager = Engine::FindComponent<IdleGameManager>();
         return manager && manager->dataManager && manager->MainCam();
@@ -64,9 +45,9 @@ int main(int count, char** arguments) {
     watch.Begin(manager);
     Visitor visitor(game, seed);
     const auto now = [&] { return game.Runtime().GetClock().UnscaledTime(); };
-    for (const double end = now() + options.minutes * 60.0; now() < end;) {
-        if (options.speed != 1.0)  // set again and again, because the end of a speed boost resets it
-            game.Runtime().GetClock().SetTimeScale(static_cast<float>(options.speed));
+    for (const double end = now() + minutes * 60.0; now() < end;) {
+        if (speed != 1.0)  // set again and again, because the end of a speed boost resets it
+            game.Runtime().GetClock().SetTimeScale(static_cast<float>(speed));
         SendNextCar(manager);
         if (std::fmod(now(), 1200.0) < 600.0)  // otherwise the stores are full most of the time
             MakeRoom(manager);
@@ -74,8 +55,8 @@ int main(int count, char** arguments) {
         game.Run(500ms);
     }
     watch.Finish();
-    if (!options.picture.empty())
-        game.Runtime().GetDrawing().Capture().SavePng(options.picture);
+    if (!picture.empty())
+        game.Runtime().GetDrawing().Capture().SavePng(picture);
 
     std::vector<std::string> complaints = watch.Complaints();
     for (const std::string& fault : game.TakeFaults())

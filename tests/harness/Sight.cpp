@@ -5,6 +5,7 @@
 #include "engine/drawing/Renderer.h"
 #include "engine/drawing/Screen.h"
 #include "engine/input/EventSystem.h"
+#include "engine/input/PointerHandlers.h"
 #include "engine/objects/Layers.h"
 #include "engine/objects/Objects.h"
 #include "engine/physics/Collider.h"
@@ -116,11 +117,16 @@ const SceneObject* PressedAt(Runtime& game, const Vector2& point) {
     return hit ? hit->object : nullptr;
 }
 
-// Buttons can be pressed on their text, and stations on any of their parts.
+// Stations can be pressed on any of their parts, and a button for its text, but not a sheet for its buttons.
 bool BelongsTo(const SceneObject& pressed, const SceneObject& thing) {
-    const bool isWidget = pressed.Get<RectTransform>() != nullptr;
-    const SceneObject* whole = isWidget ? &pressed : pressed.Parent();
-    return pressed.IsBelow(thing) || (whole && thing.IsBelow(*whole));
+    if (pressed.IsBelow(thing))
+        return true;
+    if (!pressed.Get<RectTransform>())
+        return pressed.Parent() && thing.IsBelow(*pressed.Parent());
+    const auto takers = [](const SceneObject& widget) {
+        return std::pair(widget.GetAbove<PointerDownHandler>(), widget.GetAbove<PointerClickHandler>());
+    };
+    return thing.IsBelow(pressed) && takers(thing) == takers(pressed);
 }
 
 }  // namespace

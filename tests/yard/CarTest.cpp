@@ -56,3 +56,14 @@ TEST_F(CarTest, GivesEachUnitOnce) {
     EXPECT_EQ(car->ExtractedPartsCount(*rubber), 3);
     EXPECT_EQ(Available(), std::vector{glass});
 }
+
+TEST_F(CarTest, GivesAMaterialThatItHasTwice) {
+    car->MaterialResources() = {{.material = rubber, .quantity = 2}, {.material = rubber, .quantity = 1}};
+    for (int unit = 0; unit < 3; ++unit) {
+        EXPECT_EQ(car->RemainingPartsCount(*rubber), 3 - unit);
+        EXPECT_EQ(car->ExtractedPartsCount(*rubber), unit);
+        EXPECT_TRUE(car->HasPartsToExtract(*rubber));
+        EXPECT_TRUE(car->ExtractMaterial(*rubber));
+    }
+    EXPECT_FALSE(car->HasPartsToExtract(*rubber));
+}

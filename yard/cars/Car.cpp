@@ -167,11 +167,14 @@ Ref<Texture> Car::Capture() {
 
 // ---- Materials
 
+// A car may have two lots of one material. The first is used up before the second.
 Car::MaterialResource* Car::Find(const RawMaterialObject& material) {
-    const auto found = std::ranges::find_if(m_MaterialResources, [&](const MaterialResource& resource) {
-        return resource.material == &material;
-    });
-    return found == m_MaterialResources.end() ? nullptr : &*found;
+    MaterialResource* found = nullptr;
+    for (MaterialResource& resource : m_MaterialResources) {
+        if (resource.material == &material && (!found || !HasLeft(*found)))
+            found = &resource;
+    }
+    return found;
 }
 
 const Car::MaterialResource* Car::Find(const RawMaterialObject& material) const {
@@ -227,13 +230,17 @@ RawMaterialObject* Car::PartPrototype(const RawMaterialObject& partType) const {
 }
 
 int Car::ExtractedPartsCount(const RawMaterialObject& partType) const {
-    const MaterialResource* resource = Find(partType);
-    return resource ? resource->collected : 0;
+    int count = 0;
+    for (const MaterialResource& resource : m_MaterialResources)
+        count += resource.material == &partType ? resource.collected : 0;
+    return count;
 }
 
 int Car::RemainingPartsCount(const RawMaterialObject& partType) const {
-    const MaterialResource* resource = Find(partType);
-    return resource ? resource->quantity - resource->collected : 0;
+    int count = 0;
+    for (const MaterialResource& resource : m_MaterialResources)
+        count += resource.material == &partType ? resource.quantity - resource.collected : 0;
+    return count;
 }
 
 RawMaterialObject* Car::ExtractMaterial(const RawMaterialObject& material, bool createGameObject) {

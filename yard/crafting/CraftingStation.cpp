@@ -78,9 +78,10 @@ void CraftingStation::UnlockRecipe(int recipe) {
 
 void CraftingStation::PurchaseRecipe(int recipe) {
     const MetaDataStorageIdleWorkshopsController& row = RecipeOf(recipe);
-    if (row.unlockCost > m_GameManager->Currency() || !std::erase(lockedRecipeList, recipe))
+    const auto bought = std::ranges::find(lockedRecipeList, recipe);
+    if (bought == lockedRecipeList.end() || !m_GameManager->Pay(row.unlockCost))
         return;
-    m_GameManager->SetCurrency(m_GameManager->Currency() - row.unlockCost);
+    lockedRecipeList.erase(bought);
     UnlockRecipe(recipe);
     unlockedRecipeList.push_back(recipe);
     m_GameManager->LogAnalyticsDesignEvent({"Blueprint Purchased", row.craftedItem});
@@ -117,12 +118,9 @@ int CraftingStation::CraftingLevel() const {
 bool CraftingStation::PurchaseQueueUpgrade() {
     const auto& places = m_GameManager->WorkshopQueueCapacity();
     const int level = CraftingLevel();
-    if (level >= static_cast<int>(places.size()))
+    if (level >= static_cast<int>(places.size()) ||
+        !m_GameManager->Pay(places[static_cast<std::size_t>(level)]->cost))
         return false;
-    const double price = places[static_cast<std::size_t>(level)]->cost;
-    if (price > m_GameManager->Currency())
-        return false;
-    m_GameManager->SetCurrency(m_GameManager->Currency() - price);
     Current().GetStore().SetInt(pref_crafting_level(areaID), level + 1);
     return true;
 }

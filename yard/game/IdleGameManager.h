@@ -82,6 +82,7 @@ public:
 
     // ---- Purchases
 
+    bool Pay(double price);  // false: the balance is too low
     int GetStationUpgradeLevel(const Station& station, IdleUpgrade upgrade) const;
     double GetStationUpgradeCost(const Station& station, IdleUpgrade upgrade) const;  // 0: fully upgraded
     using IdleTemplateGameManager::Upgrade;

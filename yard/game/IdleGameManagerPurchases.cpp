@@ -32,6 +32,13 @@ std::string UnlockedKey(AreaId area) {
 
 }  // namespace
 
+bool IdleGameManager::Pay(double price) {
+    if (price > Currency())
+        return false;
+    SetCurrency(Currency() - price);
+    return true;
+}
+
 int IdleGameManager::GetStationUpgradeLevel(const Station& station, IdleUpgrade upgrade) const {
     const auto key = OwnLevelKey(station, upgrade);
     return key ? std::max(Current().GetStore().GetInt(*key, 1), 1)
@@ -52,9 +59,8 @@ void IdleGameManager::Upgrade(Station& station, IdleUpgrade upgrade) {
         return;
     }
     const double price = GetStationUpgradeCost(station, upgrade);
-    if (price == 0.0 || price > Currency())
+    if (price == 0.0 || !Pay(price))
         return;
-    SetCurrency(Currency() - price);
     Current().GetStore().SetInt(*key, GetStationUpgradeLevel(station, upgrade) + 1);
     if (auto* extractor = dynamic_cast<ExtractionStation*>(&station))
         extractor->UnlockNextWorker();
@@ -80,10 +86,8 @@ double IdleGameManager::GetStationUnlockCost(AreaId areaID) const {
 }
 
 void IdleGameManager::UnlockStation(Station& station) {
-    const double price = GetStationUnlockCost(station.areaID);
-    if (!station.Locked() || price > Currency())
+    if (!station.Locked() || !Pay(GetStationUnlockCost(station.areaID)))
         return;
-    SetCurrency(Currency() - price);
     Current().GetStore().SetInt(UnlockedKey(station.areaID), 1);
     station.Unlock();
     dataManager->UpdateExtension();

@@ -9,7 +9,9 @@ namespace Game {
 void YardUpgradeMenu::Setup(IdleGameManager& gameManager) {
     GameMenu::Setup(gameManager);
     for (UpgradeCell* cell : GetSceneObject().AllBelow<UpgradeCell>(true)) {
-        const std::string name = NameOf(cell->idleUpgrade.value());
+        if (!cell->idleUpgrade)
+            continue;
+        const std::string name = NameOf(*cell->idleUpgrade);
         cell->Setup(*this, true);
         cell->titleText->SetText(Localise(name, "idle"));
         cell->desciptionText->SetText(Localise(name + "_description", "idle"));

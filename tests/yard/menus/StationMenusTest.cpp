@@ -292,12 +292,13 @@ TEST_F(StationMenus, EachStationIsShownInTheSamePlaceWhenTheScreenTurns) {
 
 namespace {
 
-// Texts that do not fit their rectangle or are too small to read.
+// Texts that do not fit their rectangle, are too small to read, or are the key of a missing text.
 std::vector<std::string> Misfits(const SceneObject& menu) {
     std::vector<std::string> misfits;
     for (const Label* label : menu.AllBelow<Label>()) {
         const Vector2 size = label->Layout().Size(), room = label->GetRectTransform().Size();
-        if (size.x > room.x + 1.0f || size.y > room.y + 1.0f || label->ShownFontSize() < 27.9f)
+        if (size.x > room.x + 1.0f || size.y > room.y + 1.0f || label->ShownFontSize() < 27.9f ||
+            label->Text().starts_with("loc_"))
             misfits.push_back(fmt::format("{}: {}", label->GetSceneObject().Path(), label->Text()));
     }
     return misfits;
