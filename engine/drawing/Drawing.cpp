@@ -32,14 +32,14 @@ Drawing::Drawing(Runtime& runtime, const std::string& title, const std::string& 
 Drawing::~Drawing() = default;
 
 void Drawing::Draw() {
-    if (m_window) {
+    if (m_window)
         m_painter->ShowFrame();
-        FollowWindow();
-    }
     m_lines.Age(m_runtime.GetClock().DeltaTime());
 }
 
 void Drawing::FollowWindow() {
+    if (!m_window)
+        return;
     const Vector2Int size = m_window->Size();
     m_runtime.GetScreen().SetDpi(m_window->Dpi());
     m_runtime.GetScreen().Resize(size.x, size.y);

@@ -29,7 +29,8 @@ public:
     Drawing(Runtime& runtime, const std::string& title, const std::string& icon);
     ~Drawing();
 
-    void Draw();  // the current frame
+    void FollowWindow();  // gives the screen its size
+    void Draw();          // the current frame
 
     // What the player sees, at the size of the screen; also works without a display. Call it between two
     // frames, or from a routine that waits for the end of the frame.
@@ -58,7 +59,6 @@ private:
     Painter& GetPainter();
     void Paint(const Camera& camera);  // into its texture
     Picture Read(const RenderTexture& texture);
-    void FollowWindow();
 
     Runtime& m_runtime;
     std::unique_ptr<Window> m_window;

@@ -140,6 +140,7 @@ void Runtime::Step() {
     m_hooks->FirstFrames();
 
     m_input->Read();
+    m_drawing->FollowWindow();  // whose size changes only while events are read
     m_hooks->FirstFrames();
 
     StepPhysics();

@@ -275,8 +275,11 @@ bool IdleTemplateOpportunityManager::MultiplierAccepted() const {
 
 int IdleTemplateOpportunityManager::MultiplierEndTime() const {
     const MultiplierRow* const current = Multiplier();
+    if (!current)
+        return 0;
     constexpr std::int64_t latest = std::numeric_limits<int>::max();
-    return current ? static_cast<int>(std::min(latest, GetAcceptedTime(*current) + current->duration)) : 0;
+    const std::int64_t end = GetAcceptedTime(*current) + current->duration;
+    return static_cast<int>(std::clamp<std::int64_t>(end, 0, latest));
 }
 
 float IdleTemplateOpportunityManager::MultiplierValue() const {

@@ -279,6 +279,7 @@ TEST(Economy, StartsWithWhateverStandsInTheStore) {
         {"IdleGameOpportunityManager_MultiplierID", 77, product, 100.0},
         {"IdleGameOpportunityManager_Accepted_timed_income_boost_0", "yes", product, 100.0},
         {"IdleGameOpportunityManager_Accepted_timed_income_boost_0", INT_MAX, product, 100.0},
+        {"IdleGameOpportunityManager_Accepted_timed_income_boost_0", INT_MIN, product, 100.0},
         {"IdleGameOpportunityManager_Offered_timed_income_boost_0", INT_MAX, product, 100.0},
         {"TemplateInitialiser_Experiment", "Gone since", product, 100.0},
         {"TemplateInitialiser_ForcedExperiment", 3, product, 100.0},

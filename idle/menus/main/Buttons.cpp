@@ -164,7 +164,7 @@ void IdleTemplateGameManager::MainMenuPanel::OrnamentPressed(const OrnamentTuple
         upgrade();
         return;
     }
-    WhenMenuHasOpened(upgrade);
+    WhenMenuHasMoved(upgrade);
     DelayedActionBlocked(PanelData->ornamentUpgradeEffectDelay->AssignedValue(), [this] { CloseMenu(); });
 }
 

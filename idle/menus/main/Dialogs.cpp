@@ -16,15 +16,6 @@ void LogAvailability(std::string_view event, bool available) {
 
 }  // namespace
 
-void IdleTemplateGameManager::MainMenuPanel::WhenMenuHasOpened(Action action) {
-    m_opened.Clear();
-    UiDataStorageNodeSelectorIdleMenuState& selector = *PanelData->menuStateSelector;
-    m_opened.Add(selector, selector.stateCompleteAction, [this, action](const std::string&) {
-        m_opened.Clear();
-        action();
-    });
-}
-
 void IdleTemplateGameManager::MainMenuPanel::OnPress(Bindings& bindings, UiDataStorageNodeButton& button,
                                                      Action action) {
     bindings.Add(button, button.pressedAction, std::move(action));
@@ -67,8 +58,8 @@ void IdleTemplateGameManager::MainMenuPanel::OnOnline(int duration, const Reward
     };
     const auto OnClosedNoAdvert = [this, reward, Deregister] {
         Deregister();
-        DisplayEffect(PanelData->offlineReward, [this] { CloseMenu(); });
         reward->Release();
+        DisplayEffect(PanelData->offlineReward, [this] { CloseMenu(); });
     };
     const auto OnClosedAdvert = [this, reward, OnClosed] {
         m_openReward = nullptr;  // paid later, with its bonus
@@ -119,7 +110,7 @@ void IdleTemplateGameManager::MainMenuPanel::OnOnline(int duration, const Reward
         SetupManagerValues();
         OnPress(m_offline, *PanelData->offlinePrefabButton, OnPrefabPressed);
         const int paid = std::min(duration, gameManager->MaximumOfflineTime());
-        WhenMenuHasOpened([this, paid] {
+        WhenMenuHasMoved([this, paid] {
             UpdateManagerProgress(0.0f, static_cast<float>(paid) /
                                             static_cast<float>(gameManager->MaximumManagedOfflineTime()));
         });
@@ -132,8 +123,8 @@ void IdleTemplateGameManager::MainMenuPanel::ConfirmOffline(const Reward& reward
     displayingOfflineAdvert = false;
     const auto OnConfirmClosed = [this, reward] {
         m_offline.Clear();
-        DisplayEffect(PanelData->offlineReward, [this] { CloseMenu(); });
         reward->Release();
+        DisplayEffect(PanelData->offlineReward, [this] { CloseMenu(); });
     };
     m_offline.Clear();
     OnPress(m_offline, *PanelData->offlineReward.collectButton, OnConfirmClosed);
@@ -154,7 +145,7 @@ void IdleTemplateGameManager::MainMenuPanel::ShowManager() {
     OnPress(m_manager, *PanelData->purchaseManagerButton, OnPurchase);
     OnPress(m_manager, *PanelData->closeMenuButton, OnClosed);
     SetupManagerValues();
-    WhenMenuHasOpened([this] {
+    WhenMenuHasMoved([this] {
         UpdateManagerProgress(0.0f, static_cast<float>(gameManager->MaximumOfflineTime()) /
                                         static_cast<float>(gameManager->MaximumManagedOfflineTime()));
     });
@@ -319,9 +310,9 @@ void IdleTemplateGameManager::MainMenuPanel::ConfirmBankCollect(bool success, co
     }
     const auto RewardCollectPressed = [this, reward] {
         m_bank.Clear();
+        ReleaseBank(reward);
         DisplayEffect(*ExperimentPanelData->bankCollectCoins, *ExperimentPanelData->bankCollectCoinsDelay,
                       [this] { CloseMenu(); });
-        ReleaseBank(reward);
     };
     m_bank.Clear();
     OnPress(m_bank, *ExperimentPanelData->bankCollectButton, RewardCollectPressed);

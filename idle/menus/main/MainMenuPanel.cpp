@@ -48,8 +48,8 @@ void IdleTemplateGameManager::MainMenuPanel::Setup(IdleTemplateGameManager& idle
 
 // Removes all handlers, so that events of the next scene's game do not call this panel.
 void IdleTemplateGameManager::MainMenuPanel::OnShutdown() {
-    for (Bindings* bindings : {&m_always, &m_banner, &m_offline, &m_manager, &m_levelUp, &m_reward, &m_bank,
-                               &m_request, &m_opened, &m_video})
+    for (Bindings* bindings :
+         {&m_always, &m_banner, &m_offline, &m_manager, &m_levelUp, &m_reward, &m_bank, &m_request, &m_video})
         bindings->Clear();
     managerProgressCoroutine.Stop();
     earnEffectList.Stop();
@@ -63,6 +63,7 @@ void IdleTemplateGameManager::MainMenuPanel::SetCurrentMenuState(MenuState menuS
     if (CurrentMenuState() == menuState)
         return;
     PayHiddenReward();
+    m_isMenuMoving = true;
     PanelData->menuStateSelector->SetCurrentState(menuState);
     gameManager->CurrentMenuStateHasChanged(menuState);
 }
@@ -70,6 +71,21 @@ void IdleTemplateGameManager::MainMenuPanel::SetCurrentMenuState(MenuState menuS
 void IdleTemplateGameManager::MainMenuPanel::CloseMenu() {
     if (!RewardWaits())
         SetCurrentMenuState(MenuState::None);
+}
+
+// While a dialog is still moving in, the press was meant for the page that moves out.
+void IdleTemplateGameManager::MainMenuPanel::OnClosePressed() {
+    if (m_isMenuMoving) {
+        CloseMenu();
+    } else {
+        SetCurrentMenuState(MenuState::None);
+    }
+}
+
+void IdleTemplateGameManager::MainMenuPanel::OnMenuHasMoved() {
+    m_isMenuMoving = false;
+    for (const Action& action : std::exchange(m_afterMove, {}))
+        action();
 }
 
 bool IdleTemplateGameManager::MainMenuPanel::OpenMenu(MenuState menuState) {
@@ -97,6 +113,8 @@ void IdleTemplateGameManager::MainMenuPanel::SetupExperiment() {
 }
 
 void IdleTemplateGameManager::MainMenuPanel::SetupMenus() {
+    UiDataStorageNodeSelectorIdleMenuState& menus = *PanelData->menuStateSelector;
+    m_always.Add(menus, menus.stateCompleteAction, [this](const std::string&) { OnMenuHasMoved(); });
     for (const IdleUpgrade upgrade : gameManager->BottomButtonList())
         SetupIdleUpgradeButton(*PanelData->bottomMenuList, upgrade);
     for (const IdleUpgrade upgrade : gameManager->UpgradeButton1List())
@@ -153,7 +171,7 @@ void IdleTemplateGameManager::MainMenuPanel::BindButtons() {
     opens(PanelData->settingsButton, MenuState::Settings);
     opens(PanelData->genericMenu1Button, MenuState::Generic1);
     opens(PanelData->genericMenu2Button, MenuState::Generic2);
-    onPress(PanelData->closeMenuButton, [this] { CloseMenu(); });
+    onPress(PanelData->closeMenuButton, [this] { OnClosePressed(); });
     onPress(PanelData->worldsMenuButton, [this] {
         Open(MenuState::Worlds);
         SetCancelWorldsButtonBounce(true);
@@ -212,8 +230,8 @@ void IdleTemplateGameManager::MainMenuPanel::OnManagerPurchased() {
 }
 
 void IdleTemplateGameManager::MainMenuPanel::OnLevelUp(int level) {
+    UpdateNextWorld(level);  // may let the button of the worlds bounce again
     UpdateUnlockableButtons();
-    UpdateNextWorld(level);
     UpdateLevelUp();
 }
 

@@ -89,8 +89,12 @@ private:
     int ActiveZone() const { return gameManager->Zone(); }
     void SetCurrentMenuState(MenuState menuState);
     void Open(MenuState menuState) { SetCurrentMenuState(menuState); }
-    // A dialog stays until its money is collected: what closes now may belong to the menu that it replaced.
+    // A dialog whose money waits stays: what closes now belongs to the menu that it replaced.
     void CloseMenu();
+    void OnClosePressed();
+    // Calls the action once, when the next page has finished opening or closing.
+    void WhenMenuHasMoved(Action action) { m_afterMove.push_back(std::move(action)); }
+    void OnMenuHasMoved();
     void SetupExperiment();
     void SetupMenus();
     void SetupWorldsAndZones();
@@ -179,8 +183,6 @@ private:
     void OnBankCurrencyChanged(double current);
     static void OnPress(Bindings& bindings, UiDataStorageNodeButton& button, Action action);
     void DisplayEffect(const UiDataPanelIdleMainMenu::Menu& dialog, Action action);
-    // Calls the action once, when the next page has finished opening.
-    void WhenMenuHasOpened(Action action);
 
     // ---- Offers
 
@@ -232,15 +234,16 @@ private:
 
     bool displayingOfflineAdvert = false;
     RoutineHandle managerProgressCoroutine;
-    Reward m_openReward;  // of the open dialog
+    Reward m_openReward;          // of the open dialog
+    bool m_isMenuMoving = false;  // the previous one is still on the screen
+    std::vector<Action> m_afterMove;
 
     enum class Promotion { None, Loading, Expanding, Shown };
     Promotion m_promotion = Promotion::None;
     Action m_impressionAction;
 
     // Handlers for the panel's whole life, and for each dialog.
-    Bindings m_always, m_banner, m_offline, m_manager, m_levelUp, m_reward, m_bank, m_request, m_opened,
-        m_video;
+    Bindings m_always, m_banner, m_offline, m_manager, m_levelUp, m_reward, m_bank, m_request, m_video;
 };
 
 }  // namespace Template

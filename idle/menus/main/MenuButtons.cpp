@@ -36,6 +36,17 @@ void IdleTemplateGameManager::MainMenuPanel::Button::SetLevel(double shown, int 
         m_baseLevel->SetNumber(baseLevel + 1);
 }
 
+// The old layout may have no place for it.
+void IdleTemplateGameManager::MainMenuPanel::Button::SetLevelName(const std::string& name) {
+    if (m_panel.PanelData->legacyUi && !m_levelName)
+        return;
+    if (name.empty()) {
+        m_levelName->text.Unset();
+    } else {
+        m_levelName->text.SetValue(name);
+    }
+}
+
 void IdleTemplateGameManager::MainMenuPanel::Button::SetPrice(bool isMaximum, double price) {
     m_cost->SetNumber(price);
     m_cost->SetBypassFormatting(isMaximum);
@@ -65,12 +76,7 @@ void IdleTemplateGameManager::MainMenuPanel::IdleUpgradeButton::Update() {
     const int level = Game().GetUpgradeLevel(m_upgrade, world, zone);
     const int maximum = Game().GetMaximumUpgradeLevel(m_upgrade);
     SetLevel(Game().GetUpgradeLevelDisplay(m_upgrade, world, zone), level);
-    const std::string name = Game().GetUpgradeLevelDisplayName(m_upgrade, world, zone);
-    if (name.empty()) {
-        m_levelName->text.Unset();
-    } else {
-        m_levelName->text.SetValue(name);
-    }
+    SetLevelName(Game().GetUpgradeLevelDisplayName(m_upgrade, world, zone));
     SetPrice(level == maximum, level < maximum ? Game().GetUpgradeCost(m_upgrade, world, zone) : 0.0);
     SetEnabled(Game().CanUpgrade(m_upgrade, world, zone));
     SetState(State::Unlocked);

@@ -23,6 +23,7 @@ protected:
     IdleTemplateGameManager& Game() const { return *m_panel.gameManager; }
     void SetLevelState(std::initializer_list<IdleLevelState> flags);
     void SetLevel(double shown, int baseLevel);
+    void SetLevelName(const std::string& name);
     void SetPrice(bool isMaximum, double price);  // the price is ignored at the maximum level
     void SetLocked(int unlockLevel);              // starts at 0
     void SetState(State state) { m_selector->SetCurrentState(state); }

@@ -127,7 +127,8 @@ void UiTabViewPopulator::Shutdown() {
 void UiTabViewPopulator::Refresh() {
     if (tabView->Count() == 0)
         return;
-    if (std::exchange(currentValue, current.Value()) != current.Value())
+    // Also undoes a tap that the node does not follow.
+    if (std::exchange(currentValue, current.Value()) != current.Value() || current.DataAssigned())
         tabView->SetCurrent(currentValue);
     if (std::exchange(countValue, count.Value()) != count.Value())
         tabView->SetEnabledCount(countValue);

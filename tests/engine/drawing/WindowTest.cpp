@@ -1,3 +1,6 @@
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/Screen.h"
@@ -33,8 +36,20 @@ TEST(Window, ShowsEveryFrameAndTheScreenFollowsItsSize) {
     glReadPixels(10, 10, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
     EXPECT_EQ(pixel, Colour8(255, 0, 0));
 
+    // The first frame after it has the new form, too: what is on it is not stretched.
+    SceneObject& canvas = CreateRectObject("Canvas");
+    canvas.Add<Canvas>();
+    SceneObject& square = CreateRectObject("Square", &canvas);
+    square.Add<Image>().SetColour({0.0f, 0.0f, 1.0f});
+    RectTransform& rect = RectOf(*square.Get<Image>());
+    rect.SetAnchors(Vector2(0.0f), Vector2(0.0f));
+    rect.SetOffsets(Vector2(0.0f), Vector2(100.0f));
+    game.Step();
     SDL_SetWindowSize(window, 300, 200);
     game.Step();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(90, 90, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixel);
+    EXPECT_EQ(pixel, Colour8(0, 0, 255));
     EXPECT_EQ(game.GetScreen().Width(), 300);
     EXPECT_EQ(game.GetScreen().Height(), 200);
     EXPECT_EQ(camera.Aspect(), 1.5f);

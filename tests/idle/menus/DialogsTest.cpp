@@ -114,6 +114,14 @@ TEST_F(Dialogs, StayUntilTheirMoneyIsCollected) {
             game.Tap("LevelUpDialog/Card/Buttons/Collect");
             game.PauseFor(3h / 1s);
         },
+        [this] {
+            game->SetCurrency(100.0);
+            game->SetLevel(2);
+            Press("Menus/OrnamentsButton");
+            NameRows("OrnamentsPage/Card/List/Content/Rows");
+            game.Tap("Rows/loc_ornaments_flag/Buy");
+            game.PauseFor(3h / 1s);
+        },
     };
     for (const auto& menu : menus) {
         SCOPED_TRACE(&menu - menus);
@@ -125,6 +133,21 @@ TEST_F(Dialogs, StayUntilTheirMoneyIsCollected) {
         EXPECT_EQ(game->Currency(), before + Earned);
         EXPECT_EQ(game->CurrentMenuState(), MenuState::None);
     }
+    EXPECT_EQ(game->GetOrnamentLevel("flag", 0), 1);  // bought all the same
+}
+
+// An author may leave out the effect of the coins, or give the dialog a cross.
+TEST_F(Dialogs, CloseAndPayHoweverTheyAreAuthored) {
+    Data().offlineReward.collectEffectDelay->Override(0.0f);
+    Return(3h);
+    Press("OfflineDialog/Card/Buttons/Collect");
+    EXPECT_EQ(game->CurrentMenuState(), MenuState::None);
+    EXPECT_EQ(game->Currency(), before + Earned);
+
+    Return(3h);
+    Data().closeMenuButton->pressedAction();
+    EXPECT_EQ(game->CurrentMenuState(), MenuState::None);
+    EXPECT_EQ(game->Currency(), before + 2.0 * Earned);
 }
 
 TEST_F(Dialogs, ALevelIsTripledAndOpensWhatItUnlocks) {

@@ -1,4 +1,3 @@
-#include "engine/canvas/Label.h"
 #include "engine/drawing/Screen.h"
 #include "idle/menus/main/MainMenuPanel.h"
 #include "tests/idle/menus/PlayedMenus.h"
@@ -22,13 +21,6 @@ protected:
         ASSERT_TRUE(WaitFor(MenuState::OfflineRewards1));
         game.Tap("OfflineDialog/Card/Buttons/Collect");
         ASSERT_TRUE(WaitFor(MenuState::None));
-    }
-    // Names the rows of a page after their titles, so that the test can tap them.
-    void NameRows(const std::string& list) {
-        for (Engine::SceneObject* row : game.Find(list).Children()) {
-            if (row->IsActive())
-                row->SetName(row->Find("Title")->Get<Engine::Label>()->Text());
-        }
     }
 };
 
@@ -97,6 +89,25 @@ TEST_F(LargeGameMenus, TheNextWorldIsAnnouncedAndChosen) {
     game.Step();
     EXPECT_EQ(game.Read("Money/Face/Amount"), "M50");  // at once, without counting
     EXPECT_TRUE(WaitFor(MenuState::None));
+}
+
+// Until the player has looked there.
+TEST_F(LargeGameMenus, TheButtonOfTheWorldsBouncesForEachNewOne) {
+    const auto bounces = [] {
+        return Data().worldsMenuButtonBounce->animation.Value() != BounceAnimation::None;
+    };
+    for (const int world : {1, 2}) {
+        EXPECT_FALSE(bounces());
+        const int level = game->GetWorldUnlockLevel(world);
+        game->SetLevel(level + 1);
+        game->PlayerHasLevelledUp(level);
+        EXPECT_TRUE(bounces());
+        game.Run(1s);
+        Data().worldsMenuButton->pressedAction();
+        ASSERT_TRUE(WaitFor(MenuState::Worlds));
+        game.Tap("WorldsPage/Card/Close");
+        ASSERT_TRUE(WaitFor(MenuState::None));
+    }
 }
 
 TEST_F(EveryMenu, OfTheGameIsClosedByTheGame) {

@@ -1,9 +1,14 @@
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/RectTransform.h"
+#include "engine/drawing/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
+#include "idle/menus/widgets/RandomRewardAdvert.h"
 #include "tests/harness/PlayAndDie.h"
 #include "tests/yard/PlayedYard.h"
 #include "ui/model/panels/UiManager.h"
+#include "ui/model/places/RectTransformExtensions.h"
 
 #include <glm/geometric.hpp>
 #include <unistd.h>
@@ -127,6 +132,27 @@ TEST_F(MainMenu, ALuckyFindIsCaughtAndCollected) {
     EXPECT_GT(manager->Currency(), before);
     ASSERT_TRUE(WaitFor(MenuState::None));
     EXPECT_TRUE(game.Until(1min, [&] { return !game.Shows("LuckyFind"); }));
+}
+
+// It comes in from the corner that is farthest from the last tap.
+TEST_F(MainMenu, ALuckyFindLeavesTheUpgradesButtonFree) {
+    using Find = Template::UiIdleRandomRewardAdvertPopulator;
+    const auto placeOf = [this](const std::string& name) {
+        const SceneObject& object = game.Find(name);
+        return Corvane::RectTransformExtensions::GetScreenRectangle(
+            dynamic_cast<const RectTransform&>(object.GetTransform()), object.GetAbove<Canvas>());
+    };
+    for (const auto& [width, height] : {std::pair(540, 960), {1600, 900}}) {
+        game.Runtime().GetScreen().Resize(width, height);
+        game.Runtime().GetInput().Happen({InputEvent::Kind::PointerMoved, {width, height}});
+        game.Run(100ms);
+        game.Find("WanderArea/LuckyFind").Get<Find>()->Show();
+        for (int step = 0; step < 200; ++step) {
+            game.Step();
+            ASSERT_FALSE(placeOf("LuckyFind").Contains(placeOf("UpgradesButton").Centre()));
+        }
+        game.Find("WanderArea/LuckyFind").SetActive(false);
+    }
 }
 
 TEST_F(MainMenu, SettingsAreKept) {

@@ -288,6 +288,26 @@ TEST_F(StationMenus, EachStationIsShownInTheSamePlaceWhenTheScreenTurns) {
     }
 }
 
+// Whatever the form of the window.
+TEST_F(StationMenus, LeaveTheOrdersButtonFreeOrHideItWhole) {
+    const auto edges = [this](const std::string& name) {  // the lower and the upper one
+        const auto corners = RectOf(game.Find(name).GetTransform()).WorldCorners();
+        return std::pair(corners[0].y, corners[1].y);
+    };
+    for (const char* menu : {"Orders", "CarLot"}) {
+        Controller().OpenMenu(menu);
+        for (const auto& [width, height] :
+             {std::pair(540, 960), {960, 960}, {970, 960}, {1280, 960}, {1280, 800}, {1600, 900}}) {
+            game.Runtime().GetScreen().Resize(width, height);
+            game.Run(500ms);
+            const auto [low, high] = edges("OrdersButton");
+            const float sheet = edges(Controller().CurrentMenu()->ObjectName() + "/Sheet").second;
+            EXPECT_TRUE(sheet < low || sheet > high) << menu << ' ' << width << " x " << height;
+        }
+        Close();
+    }
+}
+
 // ---- Appearance
 
 namespace {
