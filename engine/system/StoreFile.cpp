@@ -207,6 +207,10 @@ void StoreFile::Run(const char* statement) {
 }
 
 void StoreFile::Write(const Changes& changes) {
+    int hasMoved = 0;
+    sqlite3_file_control(m_database, nullptr, SQLITE_FCNTL_HAS_MOVED, &hasMoved);
+    if (hasMoved)
+        throw Error(fmt::format("its file was moved, replaced or deleted\n({})", m_path));
     try {
         Run("BEGIN");
         Statement set(m_database, "INSERT OR REPLACE INTO entries VALUES (?1, ?2)");

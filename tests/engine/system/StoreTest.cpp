@@ -198,6 +198,22 @@ TEST_F(StoreTest, TriesAFailedWriteAgainAndTellsOnce) {
     EXPECT_EQ(store.GetInt("trucks"), 2);
 }
 
+TEST_F(StoreTest, WaitsForAFileThatWasMovedAway) {
+    const std::string elsewhere = Path() + ".elsewhere";
+    {
+        Store store(Path(), logger);
+        std::filesystem::rename(Path(), elsewhere);
+        std::ofstream(Path()) << "another file";
+        store.SetInt("cars", 7);
+        EXPECT_FALSE(store.Flush());
+        EXPECT_NE(store.TakeNews(), "");
+        EXPECT_EQ(std::filesystem::file_size(Path()), 12u);
+        std::filesystem::rename(elsewhere, Path());
+        EXPECT_TRUE(store.Flush());
+    }
+    EXPECT_EQ(Store(Path(), logger).GetInt("cars"), 7);
+}
+
 // Uses real processes, the real disk and real time. Running ten games at once shortens it.
 TEST_F(StoreTest, LosesAtMostASecondWhenTheGameIsKilled) {
     struct Game {
