@@ -182,10 +182,17 @@ bool Store::WriteChanges() {
 
 void Store::KeepCopy() {
     const std::lock_guard file(m_fileMutex);
-    Tell(LogLevel::Warning,
-         fmt::format("Your saved progress does not fit this version of the game, which begins anew.\n"
-                     "A copy is kept as {}",
-                     m_file.Copy()));
+    try {
+        Tell(LogLevel::Warning,
+             fmt::format("Your saved progress does not fit this version of the game, which begins anew.\n"
+                         "A copy is kept as {}",
+                         m_file.Copy()));
+    } catch (const std::exception& error) {
+        Tell(LogLevel::Error, fmt::format("Your saved progress does not fit this version of the game.\n"
+                                          "It cannot begin anew, because it cannot keep a copy: {}.",
+                                          error.what()));
+        throw;
+    }
 }
 
 void Store::Tell(LogLevel level, const std::string& news) {

@@ -240,7 +240,13 @@ std::string StoreFile::Copy() {
     const std::string name = UnusedName(m_path + ".old");
     Statement copy(m_database, "VACUUM INTO ?1");
     copy.Bind(1, name);
-    copy.Step();
+    try {
+        copy.Step();
+    } catch (...) {
+        std::error_code none;
+        files::remove(name, none);
+        throw;
+    }
     return name;
 }
 

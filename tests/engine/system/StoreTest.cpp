@@ -141,6 +141,10 @@ TEST_F(StoreTest, CopiesWhatIsDeletedForGood) {
         std::filesystem::copy_file(folder.Path() / name, folder.Path() / "other" / name);
         EXPECT_EQ(Store(folder.Path() / "other" / name, logger).GetInt("cars"), 7);
     }
+    const Harness::FullDisk full;
+    EXPECT_THROW(store.KeepCopy(), Error);
+    EXPECT_NE(store.TakeNews().find("cannot keep a copy"), std::string::npos);
+    EXPECT_FALSE(std::filesystem::exists(Path() + ".old-3"));
 }
 
 // Two games may start at the same moment, before either has stored anything.
