@@ -87,12 +87,16 @@ std::string UnusedName(const std::string& name) {
     return unused;
 }
 
-// The journal belongs to the file, which may be repaired with it.
+// Gives the file a second name where the disk can, so that the path is never empty: a game that is killed
+// before the new file is there would begin anew without a word. The journal belongs to the file, which may be
+// repaired with it.
 std::string MoveAside(const std::string& path) {
     const std::string name = UnusedName(path + ".damaged");
-    files::rename(path, name);
-    std::error_code none;
-    files::rename(path + "-journal", name + "-journal", none);
+    std::error_code cannot;
+    files::create_hard_link(path, name, cannot);
+    if (cannot)
+        files::rename(path, name);
+    files::rename(path + "-journal", name + "-journal", cannot);
     return name;
 }
 
@@ -116,12 +120,8 @@ StoreFile::FolderLock::~FolderLock() {
 StoreFile::StoreFile(std::string path)
     : m_path(std::move(path)), m_lock(files::path(m_path).parent_path().string()) {
     try {
-        if (!files::exists(m_path)) {
+        if (!files::exists(m_path) || !OpenIntact())
             Create();
-        } else if (!OpenIntact()) {
-            m_setAside = MoveAside(m_path);
-            Create();
-        }
     } catch (const std::exception& error) {
         Disconnect();
         throw Error(
@@ -145,18 +145,22 @@ bool StoreFile::OpenIntact() {
         if (!error.IsDamaged())
             throw;
         Disconnect();
-        m_values.clear();
         return false;
     }
 }
 
-// The file gets its name when it is complete, so that an empty one has always lost its content.
+// The file gets its name when it is complete, so that an empty one has always lost its content. Only then
+// does a damaged one make room: if the disk is full, the next start finds it again.
 void StoreFile::Create() {
     const std::string begun = m_path + ".new";
+    const Changes saved(m_values.begin(), m_values.end());
     files::remove(begun);
     Connect(begun);
+    Write(saved);
     Disconnect();
     files::remove(begun + "-journal");
+    if (files::exists(m_path))
+        m_setAside = MoveAside(m_path);
     files::remove(m_path + "-journal");  // of a lost file; it would be played back into the new one
     files::rename(begun, m_path);
     Connect(m_path);
@@ -177,13 +181,18 @@ void StoreFile::Disconnect() {
     sqlite3_close(std::exchange(m_database, nullptr));
 }
 
-void StoreFile::Load() {
-    Statement check(m_database, "PRAGMA quick_check(1)");
+void StoreFile::Check(const char* statement) {
+    Statement check(m_database, statement);
     if (!check.Step() || check.Text(0) != "ok")
         throw DatabaseError(SQLITE_CORRUPT, check.Text(0).c_str());
+}
+
+void StoreFile::Load() {
+    Check("PRAGMA quick_check(1)");
+    Values values;
     Statement all(m_database, "SELECT key, value FROM entries");
     while (all.Step()) {
-        Value& value = m_values[all.Text(0)];
+        Value& value = values[all.Text(0)];
         switch (sqlite3_column_type(all.Get(), 1)) {
             case SQLITE_INTEGER:
                 value = sqlite3_column_int(all.Get(), 1);
@@ -199,6 +208,9 @@ void StoreFile::Load() {
                 break;
         }
     }
+    m_values = std::move(values);
+    // A damaged key out of its order hides others from the database, which would write them a second time.
+    Check("PRAGMA integrity_check(1)");
 }
 
 void StoreFile::Run(const char* statement) {

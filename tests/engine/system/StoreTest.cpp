@@ -119,6 +119,27 @@ TEST_F(StoreTest, KeepsEveryDamagedFileAndTellsWhere) {
     EXPECT_EQ(Store(Path(), logger).TakeNews(), "");
 }
 
+// The database cannot find what lies behind such a key, but everything can still be read.
+TEST_F(StoreTest, LosesOnlyTheEntryWhoseKeyIsDamaged) {
+    const auto key = [](int car) { return "car " + std::to_string(car); };
+    {
+        Store store(Path(), logger);
+        for (int car = 100; car < 400; ++car)
+            store.SetInt(key(car), car);
+    }
+    std::ifstream file(Path(), std::ios::binary);
+    const std::string content(std::istreambuf_iterator<char>(file), {});
+    std::fstream(Path(), std::ios::binary | std::ios::in | std::ios::out)
+        .seekp(static_cast<std::streamoff>(content.find("car 250")))
+        .put('z');
+    EXPECT_NE(Store(Path(), logger).TakeNews().find("/progress.damaged"), std::string::npos);
+
+    Store store(Path(), logger);
+    EXPECT_EQ(store.TakeNews(), "");
+    for (int car = 100; car < 400; ++car)
+        EXPECT_EQ(store.GetInt(key(car)), car == 250 ? 0 : car);
+}
+
 // The game was killed while it stored something, and then its file was deleted or moved away.
 TEST_F(StoreTest, BeginsAnewWithoutTheJournalOfALostFile) {
     std::string journal =
@@ -177,6 +198,16 @@ TEST_F(StoreTest, DoesNotOpenWhatItCannotWrite) {
     Store store(Path(), logger);
     EXPECT_EQ(store.GetInt("cars"), 7);
     EXPECT_EQ(store.TakeNews(), "");
+}
+
+// Whatever the reason is, the next start finds everything as it was.
+TEST_F(StoreTest, SetsADamagedFileAsideOnlyForANewOne) {
+    std::ofstream(Path()) << "no database at all";
+    {
+        const Harness::FullDisk full;
+        EXPECT_THROW(Store(Path(), logger), Error);
+    }
+    EXPECT_NE(Store(Path(), logger).TakeNews().find("/progress.damaged"), std::string::npos);
 }
 
 TEST_F(StoreTest, TriesAFailedWriteAgainAndTellsOnce) {
