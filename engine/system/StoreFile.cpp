@@ -1,6 +1,7 @@
 #include "engine/system/StoreFile.h"
 
 #include "engine/base/Error.h"
+#include "engine/system/Folders.h"
 
 #include <fcntl.h>
 #include <fmt/format.h>
@@ -103,7 +104,7 @@ std::string MoveAside(const std::string& path) {
 }  // namespace
 
 StoreFile::FolderLock::FolderLock(const std::string& folder) {
-    files::create_directories(folder);
+    Folders::Make(folder);
     m_folder = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (m_folder < 0)
         throw std::system_error(errno, std::generic_category(), folder);
@@ -120,14 +121,18 @@ StoreFile::FolderLock::~FolderLock() {
 StoreFile::StoreFile(std::string path)
     : m_path(std::move(path)), m_lock(files::path(m_path).parent_path().string()) {
     try {
+        if (!files::exists(m_path) && files::is_symlink(m_path))  // to a disk that may come back
+            throw Error(
+                fmt::format("it is a link to {}, which is not there", files::read_symlink(m_path).string()));
         if (!files::exists(m_path) || !OpenIntact())
             Create();
     } catch (const std::exception& error) {
         Disconnect();
+        const auto* refusal = dynamic_cast<const std::system_error*>(&error);
         throw Error(
             fmt::format("The game did not start, because it cannot save your progress: {}.\n"
                         "The file is {}",
-                        error.what(), m_path));
+                        refusal ? refusal->code().message() : error.what(), m_path));
     }
 }
 
@@ -167,8 +172,12 @@ void StoreFile::Create() {
 }
 
 void StoreFile::Connect(const std::string& path) {
-    if (sqlite3_open(path.c_str(), &m_database) != SQLITE_OK)
+    if (sqlite3_open(path.c_str(), &m_database) != SQLITE_OK) {
+        const auto longest = static_cast<std::size_t>(sqlite3_vfs_find(nullptr)->mxPathname);
+        if ((path + "-journal").size() > longest)
+            throw Error("the path of its file is too long");
         throw DatabaseError(m_database);
+    }
     Run("PRAGMA locking_mode = EXCLUSIVE");
     // Avoids a permanent second file, which could get lost.
     Run("PRAGMA journal_mode = TRUNCATE");

@@ -210,6 +210,29 @@ TEST_F(StoreTest, SetsADamagedFileAsideOnlyForANewOne) {
     EXPECT_NE(Store(Path(), logger).TakeNews().find("/progress.damaged"), std::string::npos);
 }
 
+TEST_F(StoreTest, TellsWhyItCannotBeOpened) {
+    std::filesystem::create_symlink("/stick/progress", Path());
+    std::string deep = folder.Path();
+    for (int level = 0; level < 10; ++level)
+        deep += "/" + std::string(100, 'a');
+    std::ofstream(folder.Path() / "file") << "not a folder";
+    const struct {
+        std::string path, reason;
+    } cases[] = {{Path(), "it is a link to /stick/progress, which is not there"},
+                 {deep + "/progress", "the path of its file is too long"},
+                 {folder.Path() / "file" / "progress", "Not a directory"}};
+    for (const auto& one : cases) {
+        try {
+            Store(one.path, logger);
+            ADD_FAILURE() << one.reason;
+        } catch (const Error& error) {
+            EXPECT_NE(std::string(error.what()).find(": " + one.reason + ".\n"), std::string::npos)
+                << error.what();
+        }
+    }
+    EXPECT_TRUE(std::filesystem::is_symlink(Path()));
+}
+
 TEST_F(StoreTest, TriesAFailedWriteAgainAndTellsOnce) {
     const auto faults = std::make_shared<Harness::FaultsLog>(logger.Handler());
     logger.SetHandler(faults);
