@@ -20,8 +20,6 @@
 
 #include <SDL2/SDL.h>
 
-#include <filesystem>
-
 namespace Game {
 namespace {
 
@@ -44,7 +42,7 @@ Program::Program(const Options& options) {
         // not change.
         dataFolder = Folders::UsersData("scrapyard") + (options.headless ? "/headless" : "/player");
     }
-    std::filesystem::create_directories(dataFolder);
+    Folders::Make(dataFolder);
 
     Surroundings given;
     given.title = Title;

@@ -4,6 +4,7 @@
 #include "core/scenes/DebugManager.h"
 #include "core/scenes/SceneManager.h"
 #include "core/scenes/SceneNotifications.h"
+#include "engine/content/Resources.h"
 #include "engine/running/Runtime.h"
 #include "engine/scenes/Scenes.h"
 
@@ -107,15 +108,18 @@ void SceneInitialiser::AssetSceneArrived(IScene& scene) {
     GetNotificationManager()->Trigger(NotificationAssetSceneLoaded(scene));
 }
 
-// A missing asset scene counts as a failed start, since the game cannot be set up without it.
+// An asset scene that did not arrive counts as a failed start, since the game cannot be set up without it.
 void SceneInitialiser::AssetSceneFinished(const std::function<void()>& completionAction) {
     if (HasFailed())
         return;
     Report([&] {
         completionAction();
-        if (!m_assetScene)
-            throw InvalidOperation(fmt::format("The scene \"{}\" is missing: {}", assetSceneName,
+        if (!m_assetScene) {
+            const bool isMissing = Current().GetResources().FileOf("scenes/" + assetSceneName).empty();
+            throw InvalidOperation(fmt::format("The scene \"{}\" {}: {}", assetSceneName,
+                                               isMissing ? "is missing" : "cannot be loaded",
                                                Current().GetScenes().LastFailure()));
+        }
         OnAssetLoadingComplete(m_assetScene.get());
         OnLoadingComplete();
     });

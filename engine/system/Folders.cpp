@@ -2,8 +2,11 @@
 
 #include "engine/base/Error.h"
 
+#include <fmt/format.h>
+
 #include <cstdlib>
 #include <filesystem>
+#include <system_error>
 
 namespace Engine {
 namespace {
@@ -38,6 +41,16 @@ std::string Folders::UsersData(const std::string& program) {
     if (!home || !*home)
         throw Error("There is no home folder: set HOME or start with --data DIR");
     return Absolute(files::path(home) / ".local/share" / program);
+}
+
+void Folders::Make(const std::string& data) {
+    std::error_code error;
+    files::create_directories(data, error);
+    if (error)
+        throw Error(fmt::format(
+            "The game did not start, because it cannot make the folder for your progress: {}.\n"
+            "The folder is {}",
+            error == std::errc::file_exists ? "a link in its path leads nowhere" : error.message(), data));
 }
 
 Folders::Folders(const std::optional<std::string>& data, const std::optional<std::string>& content)

@@ -10,6 +10,7 @@ class Folders {
 public:
     // The user's folder for the data of the program with this name (XDG).
     static std::string UsersData(const std::string& program);
+    static void Make(const std::string& data);  // throws an Error for the player
 
     // Without a data folder, the game keeps nothing; without a content folder, uses the shipped one.
     Folders(const std::optional<std::string>& data, const std::optional<std::string>& content);

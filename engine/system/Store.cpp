@@ -19,9 +19,11 @@ constexpr auto BetweenWrites = 500ms;
 Store::Store(const std::string& path, Logger& logger)
     : m_logger(logger), m_file(path), m_values(m_file.TakeValues()) {
     if (!m_file.SetAside().empty()) {
-        Tell(LogLevel::Warning, fmt::format("Your saved progress was damaged, so the game begins anew.\n"
+        const char* const rest =
+            m_values.empty() ? "so the game begins anew" : "but nearly all of it could be read";
+        Tell(LogLevel::Warning, fmt::format("Your saved progress was damaged, {}.\n"
                                             "The damaged file is kept as {}",
-                                            m_file.SetAside()));
+                                            rest, m_file.SetAside()));
     }
     m_writer = std::thread(&Store::KeepWriting, this);
 }
@@ -182,10 +184,17 @@ bool Store::WriteChanges() {
 
 void Store::KeepCopy() {
     const std::lock_guard file(m_fileMutex);
-    Tell(LogLevel::Warning,
-         fmt::format("Your saved progress does not fit this version of the game, which begins anew.\n"
-                     "A copy is kept as {}",
-                     m_file.Copy()));
+    try {
+        Tell(LogLevel::Warning,
+             fmt::format("Your saved progress does not fit this version of the game, which begins anew.\n"
+                         "A copy is kept as {}",
+                         m_file.Copy()));
+    } catch (const std::exception& error) {
+        Tell(LogLevel::Error, fmt::format("Your saved progress does not fit this version of the game.\n"
+                                          "It cannot begin anew, because it cannot keep a copy: {}.",
+                                          error.what()));
+        throw;
+    }
 }
 
 void Store::Tell(LogLevel level, const std::string& news) {

@@ -22,8 +22,9 @@ enum class LogLevel;
 // reading it as another type returns the default, and writing another type replaces it.
 class Store {
 public:
-    // A damaged file is set aside, and the store starts empty. Throws an Error for the player when another
-    // game uses the folder, or when the file cannot be written.
+    // A damaged file is set aside, and the store starts with what can be relied on: everything but an entry
+    // with a damaged key, or nothing. Throws an Error for the player when another game uses the folder, or
+    // when the file cannot be written.
     Store(const std::string& path, Logger& logger);
     ~Store();
     Store(const Store&) = delete;

@@ -1,6 +1,7 @@
 #include "engine/system/StoreFile.h"
 
 #include "engine/base/Error.h"
+#include "engine/system/Folders.h"
 
 #include <fcntl.h>
 #include <fmt/format.h>
@@ -87,19 +88,23 @@ std::string UnusedName(const std::string& name) {
     return unused;
 }
 
-// The journal belongs to the file, which may be repaired with it.
+// Gives the file a second name where the disk can, so that the path is never empty: a game that is killed
+// before the new file is there would begin anew without a word. The journal belongs to the file, which may be
+// repaired with it.
 std::string MoveAside(const std::string& path) {
     const std::string name = UnusedName(path + ".damaged");
-    files::rename(path, name);
-    std::error_code none;
-    files::rename(path + "-journal", name + "-journal", none);
+    std::error_code cannot;
+    files::create_hard_link(path, name, cannot);
+    if (cannot)
+        files::rename(path, name);
+    files::rename(path + "-journal", name + "-journal", cannot);
     return name;
 }
 
 }  // namespace
 
 StoreFile::FolderLock::FolderLock(const std::string& folder) {
-    files::create_directories(folder);
+    Folders::Make(folder);
     m_folder = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
     if (m_folder < 0)
         throw std::system_error(errno, std::generic_category(), folder);
@@ -116,18 +121,18 @@ StoreFile::FolderLock::~FolderLock() {
 StoreFile::StoreFile(std::string path)
     : m_path(std::move(path)), m_lock(files::path(m_path).parent_path().string()) {
     try {
-        if (!files::exists(m_path)) {
+        if (!files::exists(m_path) && files::is_symlink(m_path))  // to a disk that may come back
+            throw Error(
+                fmt::format("it is a link to {}, which is not there", files::read_symlink(m_path).string()));
+        if (!files::exists(m_path) || !OpenIntact())
             Create();
-        } else if (!OpenIntact()) {
-            m_setAside = MoveAside(m_path);
-            Create();
-        }
     } catch (const std::exception& error) {
         Disconnect();
+        const auto* refusal = dynamic_cast<const std::system_error*>(&error);
         throw Error(
             fmt::format("The game did not start, because it cannot save your progress: {}.\n"
                         "The file is {}",
-                        error.what(), m_path));
+                        refusal ? refusal->code().message() : error.what(), m_path));
     }
 }
 
@@ -145,26 +150,34 @@ bool StoreFile::OpenIntact() {
         if (!error.IsDamaged())
             throw;
         Disconnect();
-        m_values.clear();
         return false;
     }
 }
 
-// The file gets its name when it is complete, so that an empty one has always lost its content.
+// The file gets its name when it is complete, so that an empty one has always lost its content. Only then
+// does a damaged one make room: if the disk is full, the next start finds it again.
 void StoreFile::Create() {
     const std::string begun = m_path + ".new";
+    const Changes saved(m_values.begin(), m_values.end());
     files::remove(begun);
     Connect(begun);
+    Write(saved);
     Disconnect();
     files::remove(begun + "-journal");
+    if (files::exists(m_path))
+        m_setAside = MoveAside(m_path);
     files::remove(m_path + "-journal");  // of a lost file; it would be played back into the new one
     files::rename(begun, m_path);
     Connect(m_path);
 }
 
 void StoreFile::Connect(const std::string& path) {
-    if (sqlite3_open(path.c_str(), &m_database) != SQLITE_OK)
+    if (sqlite3_open(path.c_str(), &m_database) != SQLITE_OK) {
+        const auto longest = static_cast<std::size_t>(sqlite3_vfs_find(nullptr)->mxPathname);
+        if ((path + "-journal").size() > longest)
+            throw Error("the path of its file is too long");
         throw DatabaseError(m_database);
+    }
     Run("PRAGMA locking_mode = EXCLUSIVE");
     // Avoids a permanent second file, which could get lost.
     Run("PRAGMA journal_mode = TRUNCATE");
@@ -177,13 +190,18 @@ void StoreFile::Disconnect() {
     sqlite3_close(std::exchange(m_database, nullptr));
 }
 
-void StoreFile::Load() {
-    Statement check(m_database, "PRAGMA quick_check(1)");
+void StoreFile::Check(const char* statement) {
+    Statement check(m_database, statement);
     if (!check.Step() || check.Text(0) != "ok")
         throw DatabaseError(SQLITE_CORRUPT, check.Text(0).c_str());
+}
+
+void StoreFile::Load() {
+    Check("PRAGMA quick_check(1)");
+    Values values;
     Statement all(m_database, "SELECT key, value FROM entries");
     while (all.Step()) {
-        Value& value = m_values[all.Text(0)];
+        Value& value = values[all.Text(0)];
         switch (sqlite3_column_type(all.Get(), 1)) {
             case SQLITE_INTEGER:
                 value = sqlite3_column_int(all.Get(), 1);
@@ -199,6 +217,9 @@ void StoreFile::Load() {
                 break;
         }
     }
+    m_values = std::move(values);
+    // A damaged key out of its order hides others from the database, which would write them a second time.
+    Check("PRAGMA integrity_check(1)");
 }
 
 void StoreFile::Run(const char* statement) {
@@ -207,6 +228,10 @@ void StoreFile::Run(const char* statement) {
 }
 
 void StoreFile::Write(const Changes& changes) {
+    int hasMoved = 0;
+    sqlite3_file_control(m_database, nullptr, SQLITE_FCNTL_HAS_MOVED, &hasMoved);
+    if (hasMoved)
+        throw Error(fmt::format("its file was moved, replaced or deleted\n({})", m_path));
     try {
         Run("BEGIN");
         Statement set(m_database, "INSERT OR REPLACE INTO entries VALUES (?1, ?2)");
@@ -236,7 +261,13 @@ std::string StoreFile::Copy() {
     const std::string name = UnusedName(m_path + ".old");
     Statement copy(m_database, "VACUUM INTO ?1");
     copy.Bind(1, name);
-    copy.Step();
+    try {
+        copy.Step();
+    } catch (...) {
+        std::error_code none;
+        files::remove(name, none);
+        throw;
+    }
     return name;
 }
 

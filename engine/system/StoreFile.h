@@ -44,10 +44,11 @@ private:
         int m_folder = -1;
     };
 
-    bool OpenIntact();  // false: damaged
+    bool OpenIntact();  // false: damaged; keeps the values if all could be read
     void Create();
     void Connect(const std::string& path);
     void Disconnect();
+    void Check(const char* statement);
     void Load();
     void Run(const char* statement);
 

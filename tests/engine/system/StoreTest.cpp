@@ -119,6 +119,27 @@ TEST_F(StoreTest, KeepsEveryDamagedFileAndTellsWhere) {
     EXPECT_EQ(Store(Path(), logger).TakeNews(), "");
 }
 
+// The database cannot find what lies behind such a key, but everything can still be read.
+TEST_F(StoreTest, LosesOnlyTheEntryWhoseKeyIsDamaged) {
+    const auto key = [](int car) { return "car " + std::to_string(car); };
+    {
+        Store store(Path(), logger);
+        for (int car = 100; car < 400; ++car)
+            store.SetInt(key(car), car);
+    }
+    std::ifstream file(Path(), std::ios::binary);
+    const std::string content(std::istreambuf_iterator<char>(file), {});
+    std::fstream(Path(), std::ios::binary | std::ios::in | std::ios::out)
+        .seekp(static_cast<std::streamoff>(content.find("car 250")))
+        .put('z');
+    EXPECT_NE(Store(Path(), logger).TakeNews().find("/progress.damaged"), std::string::npos);
+
+    Store store(Path(), logger);
+    EXPECT_EQ(store.TakeNews(), "");
+    for (int car = 100; car < 400; ++car)
+        EXPECT_EQ(store.GetInt(key(car)), car == 250 ? 0 : car);
+}
+
 // The game was killed while it stored something, and then its file was deleted or moved away.
 TEST_F(StoreTest, BeginsAnewWithoutTheJournalOfALostFile) {
     std::string journal =
@@ -141,6 +162,10 @@ TEST_F(StoreTest, CopiesWhatIsDeletedForGood) {
         std::filesystem::copy_file(folder.Path() / name, folder.Path() / "other" / name);
         EXPECT_EQ(Store(folder.Path() / "other" / name, logger).GetInt("cars"), 7);
     }
+    const Harness::FullDisk full;
+    EXPECT_THROW(store.KeepCopy(), Error);
+    EXPECT_NE(store.TakeNews().find("cannot keep a copy"), std::string::npos);
+    EXPECT_FALSE(std::filesystem::exists(Path() + ".old-3"));
 }
 
 // Two games may start at the same moment, before either has stored anything.
@@ -175,6 +200,39 @@ TEST_F(StoreTest, DoesNotOpenWhatItCannotWrite) {
     EXPECT_EQ(store.TakeNews(), "");
 }
 
+// Whatever the reason is, the next start finds everything as it was.
+TEST_F(StoreTest, SetsADamagedFileAsideOnlyForANewOne) {
+    std::ofstream(Path()) << "no database at all";
+    {
+        const Harness::FullDisk full;
+        EXPECT_THROW(Store(Path(), logger), Error);
+    }
+    EXPECT_NE(Store(Path(), logger).TakeNews().find("/progress.damaged"), std::string::npos);
+}
+
+TEST_F(StoreTest, TellsWhyItCannotBeOpened) {
+    std::filesystem::create_symlink("/stick/progress", Path());
+    std::string deep = folder.Path();
+    for (int level = 0; level < 10; ++level)
+        deep += "/" + std::string(100, 'a');
+    std::ofstream(folder.Path() / "file") << "not a folder";
+    const struct {
+        std::string path, reason;
+    } cases[] = {{Path(), "it is a link to /stick/progress, which is not there"},
+                 {deep + "/progress", "the path of its file is too long"},
+                 {folder.Path() / "file" / "progress", "Not a directory"}};
+    for (const auto& one : cases) {
+        try {
+            Store(one.path, logger);
+            ADD_FAILURE() << one.reason;
+        } catch (const Error& error) {
+            EXPECT_NE(std::string(error.what()).find(": " + one.reason + ".\n"), std::string::npos)
+                << error.what();
+        }
+    }
+    EXPECT_TRUE(std::filesystem::is_symlink(Path()));
+}
+
 TEST_F(StoreTest, TriesAFailedWriteAgainAndTellsOnce) {
     const auto faults = std::make_shared<Harness::FaultsLog>(logger.Handler());
     logger.SetHandler(faults);
@@ -196,6 +254,22 @@ TEST_F(StoreTest, TriesAFailedWriteAgainAndTellsOnce) {
     const Store store(Path(), logger);
     EXPECT_EQ(store.GetInt("cars"), 7);
     EXPECT_EQ(store.GetInt("trucks"), 2);
+}
+
+TEST_F(StoreTest, WaitsForAFileThatWasMovedAway) {
+    const std::string elsewhere = Path() + ".elsewhere";
+    {
+        Store store(Path(), logger);
+        std::filesystem::rename(Path(), elsewhere);
+        std::ofstream(Path()) << "another file";
+        store.SetInt("cars", 7);
+        EXPECT_FALSE(store.Flush());
+        EXPECT_NE(store.TakeNews(), "");
+        EXPECT_EQ(std::filesystem::file_size(Path()), 12u);
+        std::filesystem::rename(elsewhere, Path());
+        EXPECT_TRUE(store.Flush());
+    }
+    EXPECT_EQ(Store(Path(), logger).GetInt("cars"), 7);
 }
 
 // Uses real processes, the real disk and real time. Running ten games at once shortens it.
