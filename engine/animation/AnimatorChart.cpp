@@ -40,26 +40,27 @@ int FindNamed(const std::vector<Named>& all, std::string_view what, std::string_
 }  // namespace
 
 AnimatorChart::AnimatorChart(const AnimatorStates& states) : m_states(states) {
+    static const AnimatorStates::State nothing;
     for (const AnimatorStates::Layer& authored : states.Layers()) {
         Layer& layer = layers.emplace_back();
         for (const AnimatorStates::State& state : authored.states) {
-            layer.states.push_back({state.speedBy.empty() ? -1 : FindParameter(state.speedBy),
+            layer.states.push_back({state, state.speedBy.empty() ? -1 : FindParameter(state.speedBy),
                                     state.mixBy.empty() ? -1 : FindParameter(state.mixBy)});
         }
+        if (layer.states.empty())
+            layer.states.push_back({nothing});
         for (const AnimatorStates::Transition& way : authored.transitions) {
-            Transition transition{way.from.empty() ? -1 : FindState(authored, way.from),
-                                  FindState(authored, way.to),
-                                  {},
-                                  way.atEnd,
-                                  way.fade,
-                                  way.at};
-            bool isKnown = transition.to >= 0 && (way.from.empty() || transition.from >= 0);
+            const int from = way.from.empty() ? -1 : FindState(authored, way.from);
+            Transition transition{FindState(authored, way.to), {}, way.atEnd, way.fade, way.at};
+            bool isKnown = transition.to >= 0 && (way.from.empty() || from >= 0);
             for (const std::string& condition : way.when) {
                 transition.when.push_back(Read(condition));
                 isKnown &= transition.when.back().parameter >= 0;
             }
-            if (isKnown)
-                layer.transitions.push_back(std::move(transition));
+            for (int state = 0; isKnown && state < static_cast<int>(layer.states.size()); ++state) {
+                if (way.from.empty() ? state != transition.to : state == from)
+                    layer.states[static_cast<std::size_t>(state)].transitions.push_back(transition);
+            }
         }
     }
 }

@@ -16,18 +16,18 @@ struct AnimatorChart {
         float value = 0.0f;
     };
     struct Transition {
-        int from = -1;  // -1: any other state
         int to = -1;
         std::vector<Condition> when;
         bool atEnd = false;
         float fade = 0.0f, at = 0.0f;
     };
     struct State {
-        int speedBy = -1, mixBy = -1;  // parameters; -1: none
+        const AnimatorStates::State& authored;
+        int speedBy = -1, mixBy = -1;         // parameters; -1: none
+        std::vector<Transition> transitions;  // those that lead out of it
     };
     struct Layer {
-        std::vector<State> states;
-        std::vector<Transition> transitions;
+        std::vector<State> states;  // at least one
     };
 
     explicit AnimatorChart(const AnimatorStates& states);

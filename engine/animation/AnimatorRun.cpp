@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 namespace Engine {
 namespace {
@@ -61,17 +62,24 @@ float AnimatorRun::Get(std::string_view name) const {
 
 void AnimatorRun::Set(std::string_view name, float value) {
     const int parameter = FindParameter(name);
-    if (parameter < 0)
+    if (parameter >= 0)
+        Change(static_cast<std::size_t>(parameter), value);
+}
+
+void AnimatorRun::Change(std::size_t parameter, float value) {
+    if (std::exchange(m_parameters[parameter], value) == value)
         return;
-    m_parameters[static_cast<std::size_t>(parameter)] = value;
-    for (std::size_t layer = 0; layer < m_layers.size(); ++layer) {
-        if (!StateOf(layer).mix.empty())
-            m_isShown = false;
+    for (std::size_t index = 0; index < m_layers.size(); ++index) {
+        m_layers[index].isSettled = false;
+        if (StateOf(index).mixBy != static_cast<int>(parameter))
+            continue;
+        m_layers[index].mix = MixOf(index);
+        m_isShown = false;
     }
 }
 
 const std::string& AnimatorRun::StateName(int layer) const {
-    return StateOf(static_cast<std::size_t>(layer)).name;
+    return StateOf(static_cast<std::size_t>(layer)).authored.name;
 }
 
 double AnimatorRun::NormalisedTime(int layer) const {
@@ -95,42 +103,37 @@ void AnimatorRun::Play(std::string_view state, int layer, float normalisedTime) 
 
 // ---- The current state
 
-const AnimatorStates::State& AnimatorRun::StateOf(std::size_t layer) const {
-    static const AnimatorStates::State none;
-    const auto& states = m_states->Layers()[layer].states;
-    return states.empty() ? none : states[static_cast<std::size_t>(m_layers[layer].state)];
+const AnimatorChart::State& AnimatorRun::StateOf(std::size_t layer) const {
+    return m_states->Chart().layers[layer].states[static_cast<std::size_t>(m_layers[layer].state)];
 }
 
 AnimatorRun::Mix AnimatorRun::MixOf(std::size_t layer) const {
-    const AnimatorStates::State& state = StateOf(layer);
-    if (state.mix.empty())
-        return {state.clip.Get()};
-    const int by =
-        m_states->Chart().layers[layer].states[static_cast<std::size_t>(m_layers[layer].state)].mixBy;
-    const float value = by < 0 ? 0.0f : m_parameters[static_cast<std::size_t>(by)];
-    const auto next = std::find_if(state.mix.begin(), state.mix.end(),
+    const AnimatorChart::State& state = StateOf(layer);
+    const std::vector<AnimatorStates::Share>& shares = state.authored.mix;
+    if (shares.empty())
+        return {state.authored.clip};
+    const float value = state.mixBy < 0 ? 0.0f : m_parameters[static_cast<std::size_t>(state.mixBy)];
+    const auto next = std::find_if(shares.begin(), shares.end(),
                                    [&](const AnimatorStates::Share& share) { return share.at > value; });
-    if (next == state.mix.begin())
-        return {next->clip.Get()};
+    if (next == shares.begin())
+        return {next->clip};
     const AnimatorStates::Share& before = *(next - 1);
-    if (next == state.mix.end() || before.at == value)
-        return {before.clip.Get()};
-    return {before.clip.Get(), next->clip.Get(), (value - before.at) / (next->at - before.at)};
+    if (next == shares.end() || before.at == value)
+        return {before.clip};
+    return {before.clip, next->clip, (value - before.at) / (next->at - before.at)};
 }
 
 double AnimatorRun::SpeedOf(std::size_t layer) const {
-    const AnimatorStates::State& state = StateOf(layer);
-    const auto& states = m_states->Chart().layers[layer].states;
-    const int by = states.empty() ? -1 : states[static_cast<std::size_t>(m_layers[layer].state)].speedBy;
-    const float factor = by < 0 ? 1.0f : m_parameters[static_cast<std::size_t>(by)];
-    return static_cast<double>(m_animator.Speed() * state.speed * factor);
+    const AnimatorChart::State& state = StateOf(layer);
+    const float factor = state.speedBy < 0 ? 1.0f : m_parameters[static_cast<std::size_t>(state.speedBy)];
+    return static_cast<double>(m_animator.Speed() * state.authored.speed * factor);
 }
 
 // Synchronises clips of different lengths by blending their durations. A state without a clip lasts one
 // second.
 void AnimatorRun::Measure(std::size_t index) {
     Layer& layer = m_layers[index];
-    const Mix mix = MixOf(index);
+    const Mix& mix = layer.mix;
     double length = mix.clip ? static_cast<double>(mix.clip->Length()) : 0.0;
     if (mix.other)
         length += (static_cast<double>(mix.other->Length()) - length) * static_cast<double>(mix.share);
@@ -143,41 +146,44 @@ void AnimatorRun::Measure(std::size_t index) {
 }
 
 bool AnimatorRun::HasEnded(std::size_t layer) const {
-    const Clip* clip = MixOf(layer).clip;
+    const Ref<Clip>& clip = m_layers[layer].mix.clip;
     return !(clip && clip->Loops()) && m_layers[layer].time >= m_layers[layer].length;
 }
 
 // ---- Transitions
 
-bool AnimatorRun::IsOpen(std::size_t layer, const AnimatorChart::Transition& transition) const {
-    const int state = m_layers[layer].state;
-    if (transition.from < 0 ? transition.to == state : transition.from != state)
-        return false;
-    return std::all_of(transition.when.begin(), transition.when.end(),
-                       [&](const AnimatorChart::Condition& condition) {
-                           return condition.holds(m_parameters[static_cast<std::size_t>(condition.parameter)],
-                                                  condition.value);
-                       });
+bool AnimatorRun::IsOpen(const AnimatorChart::Transition& transition) const {
+    for (const AnimatorChart::Condition& condition : transition.when) {
+        if (!condition.holds(m_parameters[static_cast<std::size_t>(condition.parameter)], condition.value))
+            return false;
+    }
+    return true;
 }
 
-bool AnimatorRun::Follow(std::size_t layer, bool isAtEnd) {
-    for (const AnimatorChart::Transition& transition : m_states->Chart().layers[layer].transitions) {
-        if ((transition.atEnd && !isAtEnd) || !IsOpen(layer, transition))
+bool AnimatorRun::Follow(std::size_t index, bool isAtEnd) {
+    Layer& layer = m_layers[index];
+    if (layer.isSettled && !isAtEnd)
+        return false;
+    for (const AnimatorChart::Transition& transition : StateOf(index).transitions) {
+        if ((transition.atEnd && !isAtEnd) || !IsOpen(transition))
             continue;
         for (const AnimatorChart::Condition& condition : transition.when) {
             const auto parameter = static_cast<std::size_t>(condition.parameter);
             if (m_states->Parameters()[parameter].kind == AnimatorStates::Kind::Trigger)
-                m_parameters[parameter] = 0.0f;
+                Change(parameter, 0.0f);
         }
-        Enter(layer, transition.to, transition.at, transition.fade);
+        Enter(index, transition.to, transition.at, transition.fade);
         return true;
     }
+    layer.isSettled = true;
     return false;
 }
 
 void AnimatorRun::Enter(std::size_t index, int state, float normalisedTime, float fade) {
     Layer& layer = m_layers[index];
     layer.state = state;
+    layer.mix = MixOf(index);
+    layer.isSettled = false;
     ++layer.entered;
     layer.fade = m_knowsFields ? fade : 0.0f;
     layer.faded = 0.0f;
@@ -230,15 +236,16 @@ bool AnimatorRun::PlayLayer(std::size_t index, double seconds) {
 
 // Whether reaching the end of the state leads to another one, so that a long frame continues there.
 bool AnimatorRun::LeadsOn(std::size_t index) const {
-    const auto& transitions = m_states->Chart().layers[index].transitions;
-    return !HasEnded(index) &&
-           std::any_of(transitions.begin(), transitions.end(),
-                       [&](const auto& transition) { return transition.atEnd && IsOpen(index, transition); });
+    for (const AnimatorChart::Transition& transition : StateOf(index).transitions) {
+        if (transition.atEnd && IsOpen(transition))
+            return !HasEnded(index);
+    }
+    return false;
 }
 
 double AnimatorRun::NextEnd(std::size_t index) const {
     const Layer& layer = m_layers[index];
-    const Clip* clip = MixOf(index).clip;
+    const Ref<Clip>& clip = layer.mix.clip;
     return clip && clip->Loops() ? (std::floor(layer.time / layer.length) + 1.0) * layer.length
                                  : layer.length;
 }
@@ -246,7 +253,7 @@ double AnimatorRun::NextEnd(std::size_t index) const {
 // Returns false when an event has changed the state.
 bool AnimatorRun::PlayTo(std::size_t index, double time) {
     Layer& layer = m_layers[index];
-    const Mix mix = MixOf(index);
+    const Mix& mix = layer.mix;
     const Ref<Clip> clip = mix.share < 0.5f ? mix.clip : mix.other;
     if (!clip) {
         layer.time = time;
@@ -298,7 +305,7 @@ void AnimatorRun::Show() {
     m_pose.Begin();
     for (std::size_t index = 0; index < m_layers.size(); ++index) {
         Layer& layer = m_layers[index];
-        const Mix mix = MixOf(index);
+        const Mix& mix = layer.mix;
         const double normalised = layer.time / layer.length;
         const auto moment = [&](const Clip& clip) {
             return clip.Wrap(mix.other ? normalised * static_cast<double>(clip.Length()) : layer.time);

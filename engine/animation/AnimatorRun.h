@@ -29,8 +29,16 @@ public:
     void Advance(double seconds);
 
 private:
+    // What a state plays: one clip, or a mix of two.
+    struct Mix {
+        Ref<Clip> clip;
+        Ref<Clip> other;
+        float share = 0.0f;  // of the second clip
+    };
     struct Layer {
         int state = 0;
+        Mix mix;                          // of the state, by the current parameters
+        bool isSettled = false;           // stays in the state until a parameter changes or the clip ends
         int entered = 0;                  // how many times a state was entered
         double length = 1.0;              // of the state, in seconds
         double time = 0.0;                // within the state; keeps growing past its end
@@ -38,19 +46,14 @@ private:
         float fade = 0.0f, faded = 0.0f;  // seconds
         std::vector<int> fields;          // the ones its clips animate
     };
-    // What a state plays: one clip, or a mix of two.
-    struct Mix {
-        Clip* clip = nullptr;
-        Clip* other = nullptr;
-        float share = 0.0f;  // of the second clip
-    };
 
     int FindParameter(std::string_view name) const;  // -1, with a warning, when there is none
-    const AnimatorStates::State& StateOf(std::size_t layer) const;
+    void Change(std::size_t parameter, float value);
+    const AnimatorChart::State& StateOf(std::size_t layer) const;
     Mix MixOf(std::size_t layer) const;
     double SpeedOf(std::size_t layer) const;
     bool HasEnded(std::size_t layer) const;
-    bool IsOpen(std::size_t layer, const AnimatorChart::Transition& transition) const;
+    bool IsOpen(const AnimatorChart::Transition& transition) const;
 
     void Measure(std::size_t layer);
     bool PlayLayer(std::size_t layer, double seconds);

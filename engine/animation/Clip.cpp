@@ -102,8 +102,10 @@ void Clip::SetLength(float seconds) {
 Clip::Numbers Clip::Sample(std::size_t track, float time) const {
     const Line& line = m_lines[track];
     Numbers result{{}, line.count};
-    if (line.times.empty())
+    if (line.times.size() <= 1) {  // it stands still
+        std::copy(line.numbers.begin(), line.numbers.end(), result.values);
         return result;
+    }
     const auto next = std::upper_bound(line.times.begin(), line.times.end(), time);
     const auto to = static_cast<std::size_t>(next == line.times.end() ? next - line.times.begin() - 1
                                                                       : next - line.times.begin());

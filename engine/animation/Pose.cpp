@@ -118,15 +118,19 @@ Pose::Moved Pose::FindField(const Clip::Track& track) {
     const auto same = std::find_if(m_fields.begin(), m_fields.end(), [&](const Field& known) {
         return known.at == field.at && known.kind == field.kind;
     });
-    if (same != m_fields.end())
-        return {static_cast<int>(same - m_fields.begin()), field.part};
-    const Clip::Numbers now = Read(field);
-    field.first = m_authored.size();
-    field.count = static_cast<std::size_t>(now.count);
-    m_authored.insert(m_authored.end(), now.values, now.values + now.count);
-    m_numbers.insert(m_numbers.end(), now.values, now.values + now.count);
-    m_fields.push_back(field);
-    return {static_cast<int>(m_fields.size()) - 1, field.part};
+    const int index = static_cast<int>(same - m_fields.begin());
+    if (same == m_fields.end()) {
+        const Clip::Numbers now = Read(field);
+        field.first = m_authored.size();
+        field.count = static_cast<std::size_t>(now.count);
+        m_authored.insert(m_authored.end(), now.values, now.values + now.count);
+        m_numbers.insert(m_numbers.end(), now.values, now.values + now.count);
+        m_fields.push_back(field);
+    }
+    const Field& known = m_fields[static_cast<std::size_t>(index)];
+    if (field.part >= 0)
+        return {index, known.first + static_cast<std::size_t>(field.part), 1};
+    return {index, known.first, known.count};
 }
 
 bool Pose::Find(SceneObject& object, std::string_view path, Field& field) {
@@ -184,17 +188,13 @@ bool Pose::Enter(const FieldType& type, void* at, std::string_view path, Field& 
 // ---- Blending
 
 void Pose::Mix(const Clip& clip, float time, float weight) {
-    const std::vector<Moved>& moved = Add(clip);
-    for (std::size_t track = 0; track < moved.size(); ++track) {
-        const Clip::Numbers wanted = clip.Sample(track, time);
-        if (moved[track].field < 0 || wanted.count == 0)
+    std::size_t track = 0;
+    for (const Moved& moved : Add(clip)) {
+        const Clip::Numbers wanted = clip.Sample(track++, time);
+        if (moved.field < 0 || wanted.count == 0)
             continue;
-        const Field& field = m_fields[static_cast<std::size_t>(moved[track].field)];
-        const bool isPart = moved[track].part >= 0;
-        const std::size_t first = field.first + (isPart ? static_cast<std::size_t>(moved[track].part) : 0);
-        const std::size_t count = isPart ? 1 : field.count;
-        for (std::size_t index = 0; index < count; ++index) {
-            float& number = m_numbers[first + index];
+        for (std::size_t index = 0; index < moved.count; ++index) {
+            float& number = m_numbers[moved.first + index];
             const float value = wanted.values[std::min(index, static_cast<std::size_t>(wanted.count) - 1)];
             number = weight == 1.0f ? value : number + (value - number) * weight;
         }
@@ -232,45 +232,48 @@ Clip::Numbers Pose::Read(const Field& field) {
     }
 }
 
-void Pose::Write(const Field& field) const {
+void Pose::Write(Field& field) const {
     Object* owner = field.owner.Get();
     if (!owner)
         return;
     const float* numbers = &m_numbers[field.first];
-    const bool isOn = numbers[0] >= 0.5f;
-    if (field.kind == FieldKind::Boolean && field.name == "m_active") {
-        static_cast<SceneObject*>(owner)->SetActive(isOn);
-        return;
-    }
-    auto* component = static_cast<Component*>(owner);
-    if (field.kind == FieldKind::Boolean && field.name == "m_turnedOn") {
-        component->Turn(isOn);
-        return;
-    }
     const auto write = [&](auto value) {
         auto& now = At<decltype(value)>(field.at);
         return now != value && (now = value, true);
     };
     bool isNew = false;
     switch (field.kind) {
-        case FieldKind::Boolean:
+        case FieldKind::Boolean: {
+            const bool isOn = numbers[0] >= 0.5f;
+            if (field.name == "m_active")
+                return static_cast<SceneObject*>(owner)->SetActive(isOn);
+            if (field.name == "m_turnedOn")
+                return static_cast<Component*>(owner)->Turn(isOn);
             isNew = write(isOn);
             break;
+        }
         case FieldKind::Int32:
             isNew = write(static_cast<std::int32_t>(std::lround(numbers[0])));
             break;
         case FieldKind::Double:
             isNew = write(static_cast<double>(numbers[0]));
             break;
-        case FieldKind::Quaternion:
-            isNew = write(FromEuler({numbers[0], numbers[1], numbers[2]}));
+        case FieldKind::Quaternion: {
+            const Vector3 degrees{numbers[0], numbers[1], numbers[2]};
+            if (degrees != field.degrees) {
+                field.degrees = degrees;
+                field.turn = FromEuler(degrees);
+            }
+            isNew = write(field.turn);
             break;
+        }
         default:
             isNew = !std::equal(numbers, numbers + field.count, &At<float>(field.at));
-            std::copy_n(numbers, field.count, &At<float>(field.at));
+            if (isNew)
+                std::copy_n(numbers, field.count, &At<float>(field.at));
     }
     if (isNew)
-        component->FieldsChanged();
+        static_cast<Component*>(owner)->FieldsChanged();
 }
 
 void Pose::Show(const Clip& clip) {
@@ -281,7 +284,7 @@ void Pose::Show(const Clip& clip) {
 }
 
 void Pose::ShowAll() {
-    for (const Field& field : m_fields)
+    for (Field& field : m_fields)
         Write(field);
 }
 

@@ -22,8 +22,8 @@ public:
     // What a track animates: a whole field, or one component of a rotation. Components of other types count
     // as fields.
     struct Moved {
-        int field = -1;  // -1: not found
-        int part = -1;   // -1: the whole field
+        int field = -1;                    // -1: not found
+        std::size_t first = 0, count = 0;  // its numbers
     };
     // Resolves the fields that a clip animates, one per track. A missing one logs a warning.
     const std::vector<Moved>& Add(const Clip& clip);
@@ -45,6 +45,9 @@ private:
         int part = -1;          // the requested component
         std::size_t first = 0;  // index of its first number
         std::size_t count = 1;
+        // The rotation that was written last, so that one that stands still is converted only once.
+        Vector3 degrees{0.0f};
+        Quaternion turn = NoTurn;
     };
 
     Moved FindField(const Clip::Track& track);
@@ -52,7 +55,7 @@ private:
     static bool Find(Object& owner, std::string_view path, Field& field);
     static bool Enter(const FieldType& type, void* at, std::string_view path, Field& field);
     static Clip::Numbers Read(const Field& field);
-    void Write(const Field& field) const;
+    void Write(Field& field) const;
 
     const Component& m_player;
     std::vector<Field> m_fields;

@@ -334,8 +334,14 @@ TEST_F(StatesTest, MixClipsByAParameterAndLayersLieOverOneAnother) {
     EXPECT_FLOAT_EQ(ScaleNow(), 1.5f);
     EXPECT_NEAR(press->plate->LocalEuler().x, 90.0f, 0.1f);
     animator.SetFloat("IdleMode", 2.0f);
+    press->plate->SetLocalRotation(NoTurn);  // what other code turns comes back, though the clip stands still
     Step();
     EXPECT_FLOAT_EQ(ScaleNow(), 3.0f);
+    EXPECT_NEAR(press->plate->LocalEuler().x, 90.0f, 0.1f);
+    press->GetSceneObject().SetActive(false);  // which resets the parameters, and so the mix
+    press->GetSceneObject().SetActive(true);
+    Step();
+    EXPECT_FLOAT_EQ(ScaleNow(), 1.0f);
 }
 
 TEST_F(StatesTest, WrongNamesAreMistakesOfTheAuthorAndTheRestWorks) {
