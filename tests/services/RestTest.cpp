@@ -4,6 +4,7 @@
 #include "services/web/RestClient.h"
 #include "services/web/RestSerialiser.h"
 #include "tests/data/DataGame.h"
+#include "tests/harness/FaultsLog.h"
 #include "tests/harness/LocalServer.h"
 
 #include <atomic>
@@ -186,10 +187,13 @@ TEST_F(RestTest, AQueueSendsOneAfterAnother) {
     EXPECT_EQ(ends, "x124");
     EXPECT_EQ(seen, "124");
 
-    // One that cannot be sent does not block the others.
+    // Those that cannot be sent do not block the others, and each of them is told.
+    const auto faults = std::make_shared<Harness::FaultsLog>(game->GetLogger().Handler());
+    game->GetLogger().SetHandler(faults);
     const auto request = client->CreateRequest("quick", Method::Get);
-    queue->QueueRequest(request, nullptr);
-    queue->QueueRequest(request, nullptr);
+    for (int time = 0; time < 3; ++time)
+        queue->QueueRequest(request, nullptr);
     queue->QueueRequest(client->CreateRequest("quick", Method::Get), [&](const auto&) { ends += "5"; });
     StepUntil([&] { return ends == "x1245"; });
+    EXPECT_EQ(faults->Take().size(), 2u);
 }
