@@ -35,6 +35,16 @@ public:
     }
 };
 
+// Gives the game time to end while the web thread reads an answer.
+class SlowJson : public OfferJson {
+public:
+    void Read(const FieldType&, void*, std::string_view) const override {
+        isReading = true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    }
+    mutable std::atomic<bool> isReading = false;
+};
+
 class RestTest : public DataGame {
 protected:
     RestTest() : DataGame(RegisterServicesClasses) {
@@ -162,6 +172,15 @@ TEST_F(RestTest, TheCallersActionsStayOnTheMainThread) {
     client->Release();
     EXPECT_EQ(ends, 3);
     Step(5);
+    EXPECT_EQ(strays, 0);
+
+    const auto slow = std::make_shared<SlowJson>();
+    client = manager->CreateClient(server.Url());
+    client->AddResponseSerialiser(slow);
+    client->CreateRequest("broken", Method::Get)->Send<std::vector<Offer>>(end, end);
+    StepUntil([&] { return slow->isReading.load(); });
+    client.reset();
+    game.reset();
     EXPECT_EQ(strays, 0);
 }
 
