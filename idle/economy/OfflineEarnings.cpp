@@ -102,11 +102,13 @@ IdleTemplateGameManager::Reward IdleTemplateGameManager::OfflineBonus(const Rewa
 
 void IdleTemplateGameManager::OfflineRewardAdvert(
     Reward reward, std::function<void(bool success, Reward reward)> onComplete) {
-    WatchVideo(
-        AdvertServedReason::Offline, OfflineEarningsPlacement, [this, reward, onComplete](bool success) {
-            onComplete(success,
-                       success ? OfflineBonus(reward, OfflineAdvertMultiplier(), "OfflineBonus") : reward);
-        });
+    WatchVideo(AdvertServedReason::Offline, OfflineEarningsPlacement,
+               [this, reward, onComplete](bool success) {
+                   const Reward final =
+                       success ? OfflineBonus(reward, OfflineAdvertMultiplier(), "OfflineBonus") : reward;
+                   if (onComplete)
+                       onComplete(success, final);
+               });
 }
 
 void IdleTemplateGameManager::OfflineRewardHardCurrency(Reward reward,

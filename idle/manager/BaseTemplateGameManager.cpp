@@ -22,48 +22,53 @@ BaseTemplateInitialiser* BaseTemplateGameManager::TemplateInitialiser() const {
     return GetInitialiserAs<BaseTemplateInitialiser>();
 }
 
+BaseTemplateInitialiser& BaseTemplateGameManager::RequireInitialiser() const {
+    ValidateManager();
+    return *TemplateInitialiser();
+}
+
 SaveGameManager* BaseTemplateGameManager::GetSaveGameManager() const {
-    return TemplateInitialiser()->GetSaveGameManager();
+    return RequireInitialiser().GetSaveGameManager();
 }
 
 TemplateSaveGameManager* BaseTemplateGameManager::GetTemplateSaveGameManager() const {
-    return TemplateInitialiser()->GetTemplateSaveGameManager();
+    return RequireInitialiser().GetTemplateSaveGameManager();
 }
 
 TemplateAnalyticsManager* BaseTemplateGameManager::GetAnalyticsManager() const {
-    return TemplateInitialiser()->GetAnalyticsManager();
+    return RequireInitialiser().GetAnalyticsManager();
 }
 
 AdvertManager* BaseTemplateGameManager::GetAdvertManager() const {
-    return TemplateInitialiser()->GetAdvertManager();
+    return RequireInitialiser().GetAdvertManager();
 }
 
 TemplateDataManager* BaseTemplateGameManager::GetDataManager() const {
-    return TemplateInitialiser()->DataManager();
+    return RequireInitialiser().DataManager();
 }
 
 TemplateIapManager* BaseTemplateGameManager::GetIapManager() const {
-    return TemplateInitialiser()->GetIapManager();
+    return RequireInitialiser().GetIapManager();
 }
 
 BaseTemplateExperimentManager* BaseTemplateGameManager::GetExperimentManager() const {
-    return TemplateInitialiser()->BaseExperimentManager();
+    return RequireInitialiser().BaseExperimentManager();
 }
 
 GameExperimentManager* BaseTemplateGameManager::GetGameExperimentManager() const {
-    return TemplateInitialiser()->GetGameExperimentManager();
+    return RequireInitialiser().GetGameExperimentManager();
 }
 
 TouchManager* BaseTemplateGameManager::GetTouchManager() const {
-    return TemplateInitialiser()->GetTouchManager();
+    return RequireInitialiser().GetTouchManager();
 }
 
 SocialManager* BaseTemplateGameManager::GetSocialManager() const {
-    return TemplateInitialiser()->GetSocialManager();
+    return RequireInitialiser().GetSocialManager();
 }
 
 const Ref<RuntimeConfiguration>& BaseTemplateGameManager::GetRuntimeConfiguration() const {
-    return TemplateInitialiser()->GetRuntimeConfiguration();
+    return RequireInitialiser().GetRuntimeConfiguration();
 }
 
 const Ref<TemplateConfiguration>& BaseTemplateGameManager::GetTemplateConfiguration() {
@@ -73,11 +78,11 @@ const Ref<TemplateConfiguration>& BaseTemplateGameManager::GetTemplateConfigurat
 }
 
 void BaseTemplateGameManager::RestartTemplate() {
-    TemplateInitialiser()->Restart();
+    RequireInitialiser().Restart();
 }
 
 std::string BaseTemplateGameManager::DebugInfoText() const {
-    return TemplateInitialiser()->Segment() + "/v" + ApplicationHelper::BundleVersion();
+    return RequireInitialiser().Segment() + "/v" + ApplicationHelper::BundleVersion();
 }
 
 // ---- Adverts
@@ -101,7 +106,7 @@ bool BaseTemplateGameManager::AdvertsDisabled() const {
 // The segment is recalculated on each call, so it is checked last.
 bool BaseTemplateGameManager::IsSwitchedOn(const Variable<bool>& enabled,
                                            const WildcardVariable& except) const {
-    return enabled.Value() && !except.Compare(TemplateInitialiser()->Segment());
+    return enabled.Value() && !except.Compare(RequireInitialiser().Segment());
 }
 
 bool BaseTemplateGameManager::BannersEnabled() const {

@@ -67,9 +67,10 @@ public:
         "BaseTemplateGameManager_EnableNotificationsRequestCount";
     static constexpr int MaximumEnableNotificationsRequestCount = 3;
 
-    // ---- Services. Null if the initialiser has not acquired them, and after the shutdown.
+    // ---- Services. Null if the initialiser has not acquired them; an error without an initialiser.
 
-    BaseTemplateInitialiser* TemplateInitialiser() const;  // an error when it is of another class
+    // Null after the shutdown; an error when it is of another class.
+    BaseTemplateInitialiser* TemplateInitialiser() const;
     SaveGameManager* GetSaveGameManager() const;
     TemplateSaveGameManager* GetTemplateSaveGameManager() const;
     TemplateAnalyticsManager* GetAnalyticsManager() const;
@@ -126,6 +127,7 @@ public:
     void OnInitialise() override;
 
 protected:
+    BaseTemplateInitialiser& RequireInitialiser() const;
     virtual UiManager* GetUiManager() const = 0;
     BaseTemplateExperimentManager* GetExperimentManager() const;
     GameExperimentManager* GetGameExperimentManager() const;

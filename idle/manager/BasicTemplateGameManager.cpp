@@ -28,7 +28,7 @@ void BasicTemplateGameManager::Log(const std::string& text) {
 }
 
 UiManager* BasicTemplateGameManager::GetUiManager() const {
-    return TemplateInitialiser()->GetUiManager();
+    return RequireInitialiser().GetUiManager();
 }
 
 void BasicTemplateGameManager::Created() {

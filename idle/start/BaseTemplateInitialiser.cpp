@@ -220,7 +220,12 @@ void BaseTemplateInitialiser::RegisterDeviceDeepLink(const std::string& url) {
 void BaseTemplateInitialiser::RegisterDeepLink(const std::string& url) {
     const std::string scheme = m_configuration->DeepLinkScheme();
     DebugLogging::Log<BaseTemplateInitialiser>(fmt::format("RegisterDeepLink: {}: Scheme: {}", url, scheme));
-    if (!EqualIgnoringCase(url.substr(0, url.find(':')), scheme))
+    const std::size_t colon = url.find(':');
+    if (colon == 0 || colon == url.npos) {
+        return DebugLogging::LogException(
+            std::make_exception_ptr(ArgumentError(fmt::format("\"{}\" is not a link", url))));
+    }
+    if (!EqualIgnoringCase(url.substr(0, colon), scheme))
         return;
     deepLinkList.push_back(url);
     OnDeepLink(url, FirstSession());

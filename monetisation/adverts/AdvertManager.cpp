@@ -60,9 +60,13 @@ void AdvertManager::OnPause(bool paused) {
         m_platform->OnApplicationPause(paused);
 }
 
-// Callers that are still waiting for an answer get none.
+// Callers that are still waiting for an answer get none. The network goes on starting for the next ones.
 void AdvertManager::OnDeactivate() {
     m_calls.clear();
+    for (Event<>* actions : {&m_activatedAction, &m_failedAction, &m_readyAction})
+        actions->Clear();
+    m_onActivateComplete.Clear();
+    m_onFirstComplete = m_onFirstFailed = {};
     Manager::OnDeactivate();
 }
 
@@ -107,10 +111,10 @@ Subscription AdvertManager::RegisterIdentifierReadyAction(Action action) {
 
 bool AdvertManager::Activate(Action onComplete, Action onFailed) {
     if (!std::exchange(m_alreadyActivated, true)) {
-        const auto report = m_reports.Wrap(Queue(), std::function([=, this](bool result) {
-                                               OnActivateResult(result, onComplete, onFailed);
-                                           }));
-        m_platform = ActivatePlatform(report);
+        m_onFirstComplete = std::move(onComplete);
+        m_onFirstFailed = std::move(onFailed);
+        m_platform = ActivatePlatform(
+            m_reports.Wrap(Queue(), std::function([this](bool result) { OnActivateResult(result); })));
         m_available = m_platform->Initialised();
         if (m_available) {
             m_platform->AvailabilityEvent.Add(m_reports.Wrap(
@@ -141,7 +145,9 @@ bool AdvertManager::Activate(Action onComplete, Action onFailed) {
     return m_available;
 }
 
-void AdvertManager::OnActivateResult(bool result, const Action& onComplete, const Action& onFailed) {
+void AdvertManager::OnActivateResult(bool result) {
+    const Action onComplete = std::exchange(m_onFirstComplete, {});
+    const Action onFailed = std::exchange(m_onFirstFailed, {});
     Log(fmt::format("Activate: result: {}", result));
     std::exchange(m_onActivateComplete, {})(result);
     if (result) {

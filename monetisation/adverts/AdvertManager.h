@@ -120,7 +120,7 @@ private:
     static void Log(const std::string& text);
 
     std::shared_ptr<ExecutionQueue> Queue() const;
-    void OnActivateResult(bool result, const Action& onComplete, const Action& onFailed);
+    void OnActivateResult(bool result);
     void OnAvailability(AdType type, bool available);
     void SetReady();
     void Refresh();
@@ -142,6 +142,7 @@ private:
 
     Event<> m_activatedAction, m_failedAction, m_readyAction;
     Event<bool> m_onActivateComplete;
+    Action m_onFirstComplete, m_onFirstFailed;  // of the call of Activate that started the network
 
     bool m_identifierReady = false, m_identifierSupported = false, m_trackingEnabled = false;
     std::optional<std::string> m_identifier;

@@ -163,16 +163,16 @@ void CorvaneIoManager::OnRegister() {
 
 void CorvaneIoManager::OnActivate(bool firstActivation) {
     Manager::OnActivate(firstActivation);
-    m_requests = std::make_unique<Requests>(*m_restManager, ServerUrl());
+    if (const std::string url = ServerUrl(); !url.empty())
+        m_requests = std::make_unique<Requests>(*m_restManager, url);
     metrics = std::make_unique<Metrics>(DeepLinkIdentifier());
     OnSessionStart();
     ListenToDeepLinks(true);
 }
 
 void CorvaneIoManager::OnDeactivate() {
-    // Cleared first, because cancelled requests check for the next one.
-    if (const auto requests = std::exchange(m_requests, nullptr))
-        ListenToDeepLinks(false);
+    ListenToDeepLinks(false);
+    m_requests.reset();  // null before it ends, because cancelled requests check for the next one
     Manager::OnDeactivate();
 }
 
@@ -222,20 +222,25 @@ void CorvaneIoManager::FetchVideoList() {
 }
 
 void CorvaneIoManager::PushInstall(const std::string& install, std::function<void()> onFailed) {
-    if (!m_requests || m_requests->IsUnderWay(Requests::InstallReport))
+    if (!m_requests || m_requests->IsUnderWay(Requests::InstallReport)) {
+        if (onFailed)
+            onFailed();
         return;
+    }
     Log(fmt::format("PushInstall: {}", install));
     const auto request =
         m_requests->Begin(Requests::InstallReport, "v2/install", RestManager::RequestMethod::Post);
     request->AddJsonBody(install);
     request->AddQueryParameter("platform", PlatformCode);
     const BackRef<CorvaneIoManager> self(*this);
-    const auto end = [self, onFailed = std::move(onFailed)](bool isReported) {
+    const auto end = [self, install, onFailed = std::move(onFailed)](bool isReported) {
         if (self && self->m_requests)
             self->m_requests->End(Requests::InstallReport);
         if (isReported) {
-            Current().GetStore().DeleteKey(InstallKey);
-            Current().GetStore().DeleteKey(OldInstallKey);
+            for (const std::string_view key : {InstallKey, OldInstallKey}) {
+                if (Current().GetStore().GetString(key) == install)  // otherwise another one waits there
+                    Current().GetStore().DeleteKey(key);
+            }
         } else if (onFailed) {
             onFailed();
         }

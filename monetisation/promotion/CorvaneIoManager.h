@@ -111,7 +111,7 @@ private:
     VideoPointer currentVideo;
     std::map<VideoPointer, bool> installedMap;  // refreshed after each pause
     BackRef<RestManager> m_restManager;
-    std::unique_ptr<Requests> m_requests;  // exists while the manager is active
+    std::unique_ptr<Requests> m_requests;  // exists while the manager is active and has a server
     std::unique_ptr<Metrics> metrics;
 };
 

@@ -1,5 +1,7 @@
 #include "services/web/RequestQueue.h"
 
+#include "core/logging/DebugLogging.h"
+
 #include <algorithm>
 #include <utility>
 
@@ -84,8 +86,13 @@ void RestManager::RequestQueue::ProcessQueue() {
     // Keeps both alive until the action has run, even if all other references are dropped.
     const auto request = queue.front();
     const Action completed = [self = shared_from_this(), request] {
-        if (self->queue.remove(request) > 0)
+        if (self->queue.remove(request) == 0)
+            return;
+        try {
             self->ProcessQueue();
+        } catch (...) {  // told here, since this request may be passing on an error of its own
+            DebugLogging::LogException(std::current_exception());
+        }
     };
     try {
         request->Send(completed);

@@ -15,6 +15,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <set>
 
 namespace Corvane {
 
@@ -88,6 +89,16 @@ private:
 };
 
 // ---- A request
+
+namespace {
+
+// Requests from the moment they are sent until they have told their end. The web thread refers to them
+// without keeping them, since the callers' actions must be destroyed on the main thread.
+struct SentRequests {
+    std::set<std::shared_ptr<RestManager::IRequest>> all;
+};
+
+}  // namespace
 
 class RestManager::RestClientWrapper::Request : public IRequest,
                                                 public IHandle,
@@ -196,7 +207,6 @@ private:
     std::shared_ptr<const IJsonSerialiser> m_jsonSerialiser;
     std::shared_ptr<const IXmlSerialiser> m_xmlSerialiser;
     std::vector<Parameter> m_parameters;
-    // Kept here and not by the web thread, since they may refer to objects.
     ResponseAction m_responseAction;
     CancelAction m_cancelAction;
     int m_timeout, m_readWriteTimeout;
@@ -274,8 +284,9 @@ std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(Bo
 
     m_responseAction = std::move(responseAction);
     m_cancelAction = std::move(cancelAction);
-    auto onEnd = [self, uri, type, target = std::move(target), readers = m_client->m_readers,
-                  queue = m_client->GetManager()->GetExecutionManager().Queue()](WebAnswer answer) {
+    const std::weak_ptr<ExecutionQueue> queue = m_client->GetManager()->GetExecutionManager().Queue();
+    auto onEnd = [weak = weak_from_this(), uri, type, target = std::move(target),
+                  readers = m_client->m_readers, queue](WebAnswer answer) {
         DebugLogging::Log<RestClientWrapper>(fmt::format(
             "Recieved response: {}URL: {}", target.name ? fmt::format("Type: {}: ", type) : "", uri));
         DebugLogging::Log<RestClientWrapper>(
@@ -283,12 +294,20 @@ std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(Bo
                         answer.status, answer.reason));
         DebugLogging::Log<RestClientWrapper>(fmt::format("Response content: {}", answer.body));
         // Cancelling always happens on the main thread, so this is it.
-        if (answer.end == WebAnswer::End::Cancelled)
-            return self->Cancelled();
-        std::exception_ptr unreadable = ReadBody(answer, target, *readers);
-        const auto response = std::make_shared<Response>(self, std::move(answer), std::move(unreadable));
-        queue->Enqueue(std::make_shared<ExecutableAction>([self, response] { self->Answer(*response); }));
+        if (answer.end == WebAnswer::End::Cancelled) {
+            if (const auto request = weak.lock())
+                request->Cancelled();
+            return;
+        }
+        const std::exception_ptr unreadable = ReadBody(answer, target, *readers);
+        auto tell = [weak, answer = std::move(answer), unreadable]() mutable {
+            if (const auto request = weak.lock())
+                request->Answer(Response(request, std::move(answer), unreadable));
+        };
+        if (const auto mainThread = queue.lock())  // otherwise the game has ended
+            mainThread->Enqueue(std::make_shared<ExecutableAction>(std::move(tell)));
     };
+    Current().Keep<SentRequests>().all.insert(self);
     m_call = Current().Keep<Web>().Start(ForWeb(), std::move(onEnd));
     return self;
 }
@@ -329,6 +348,7 @@ void RestManager::RestClientWrapper::Request::Cancelled() {
 }
 
 void RestManager::RestClientWrapper::Request::Complete() {
+    Current().Keep<SentRequests>().all.erase(shared_from_this());
     m_call = 0;
     m_responseAction = {};
     m_cancelAction = {};

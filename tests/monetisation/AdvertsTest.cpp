@@ -241,6 +241,18 @@ TEST_F(Adverts, WhoIsDeactivatedHearsNoMoreOfThem) {
     EXPECT_EQ(manager->VideoRewardCompleteTime(), 0.0);
 }
 
+TEST_F(Adverts, WhoIsDeactivatedDuringTheirStartHearsNothingOfIt) {
+    const auto tell = [this] { told.push_back("ready"); };
+    manager->Activate(tell);
+    manager->Activate(tell);
+    manager->RegisterActivatedAction(tell);
+    Acquire<NetworkAdverts, SaveGameManager>();
+    EXPECT_TRUE(manager->Activated()) << "for the next ones";
+    manager->UpdateConsent(true, true);
+    EXPECT_TRUE(manager->Ready());
+    EXPECT_EQ(Take(), Told());
+}
+
 TEST_F(Adverts, TheWatchedVideosOfAWeekAreKept) {
     const auto watch = [this] {
         LoadVideo();

@@ -134,6 +134,26 @@ TEST_F(PromotionTest, VideosThatCannotBeShownAreLookedAtOnce) {
     EXPECT_EQ(Promotions(game).CurrentVideo(), nullptr);
 }
 
+TEST_F(PromotionTest, OfTwoInstallsAtOnceTheSecondIsReportedLater) {
+    TestGame game(options);
+    ASSERT_TRUE(game.Until(20s, [&] { return game.Shows("IdleTemplateCorvaneIoManager"); }));
+    Promotions(game).OnDeepLink("cvyard://ship/17", true);
+    Promotions(game).OnDeepLink("cvyard://boat/18", true);
+    Wait(game, [&] { return Count(bodies) == 1; });
+    game.Run(1s);
+    game.Quit();
+    game.Start();
+    Wait(game, [&] { return Count(bodies) == 2; });
+    EXPECT_EQ(bodies[1], R"({"to_app":"yard","from_app":"BOAT","creative":18})");
+}
+
+TEST_F(PromotionTest, WithoutAServerNothingIsSentAndAnInstallWaits) {
+    TestGame game;
+    ASSERT_TRUE(game.Until(20s, [&] { return game.Shows("IdleTemplateCorvaneIoManager"); }));
+    Promotions(game).OnDeepLink("cvyard://ship/17", true);
+    EXPECT_NE(game.Runtime().GetStore().GetString("CorvaneIoManager_StoredInstall"), "");
+}
+
 TEST_F(PromotionTest, AnInstallThatCouldNotBeReportedIsReportedLater) {
     isDown = true;
     TestGame game(options);

@@ -4,6 +4,7 @@
 #include "services/web/RestClient.h"
 #include "services/web/RestSerialiser.h"
 #include "tests/data/DataGame.h"
+#include "tests/harness/FaultsLog.h"
 #include "tests/harness/LocalServer.h"
 
 #include <atomic>
@@ -32,6 +33,16 @@ public:
         JsonHelper::Read(type, object, text, JsonHelper::CustomContractResolver(), false,
                          JsonTypeHandling::Off);
     }
+};
+
+// Gives the game time to end while the web thread reads an answer.
+class SlowJson : public OfferJson {
+public:
+    void Read(const FieldType&, void*, std::string_view) const override {
+        isReading = true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    }
+    mutable std::atomic<bool> isReading = false;
 };
 
 class RestTest : public DataGame {
@@ -162,6 +173,15 @@ TEST_F(RestTest, TheCallersActionsStayOnTheMainThread) {
     EXPECT_EQ(ends, 3);
     Step(5);
     EXPECT_EQ(strays, 0);
+
+    const auto slow = std::make_shared<SlowJson>();
+    client = manager->CreateClient(server.Url());
+    client->AddResponseSerialiser(slow);
+    client->CreateRequest("broken", Method::Get)->Send<std::vector<Offer>>(end, end);
+    StepUntil([&] { return slow->isReading.load(); });
+    client.reset();
+    game.reset();
+    EXPECT_EQ(strays, 0);
 }
 
 TEST_F(RestTest, AQueueSendsOneAfterAnother) {
@@ -186,10 +206,13 @@ TEST_F(RestTest, AQueueSendsOneAfterAnother) {
     EXPECT_EQ(ends, "x124");
     EXPECT_EQ(seen, "124");
 
-    // One that cannot be sent does not block the others.
+    // Those that cannot be sent do not block the others, and each of them is told.
+    const auto faults = std::make_shared<Harness::FaultsLog>(game->GetLogger().Handler());
+    game->GetLogger().SetHandler(faults);
     const auto request = client->CreateRequest("quick", Method::Get);
-    queue->QueueRequest(request, nullptr);
-    queue->QueueRequest(request, nullptr);
+    for (int time = 0; time < 3; ++time)
+        queue->QueueRequest(request, nullptr);
     queue->QueueRequest(client->CreateRequest("quick", Method::Get), [&](const auto&) { ends += "5"; });
     StepUntil([&] { return ends == "x1245"; });
+    EXPECT_EQ(faults->Take().size(), 2u);
 }

@@ -210,6 +210,7 @@ TEST(Analytics, LinksLeadIntoTheGameFromAnyThread) {
     std::thread([&] {
         game.attribution->deferredLink("");
         game.attribution->deferredLink("elsewhere://open");
+        game.attribution->deferredLink("cvyard");
         game.attribution->deferredLink("CVYARD://open");
         game.attribution->resolvedLink({"cvyard://open?a=1", "b&c", false});
     }).join();
@@ -218,4 +219,5 @@ TEST(Analytics, LinksLeadIntoTheGameFromAnyThread) {
     Told links = game.analytics->Take();
     std::erase_if(links, [](const std::string& event) { return !event.starts_with("DeepLink"); });
     EXPECT_EQ(links, (Told{"DeepLink:CVYARD://open:True", "DeepLink:cvyard://open?a=1&_p=b%26c:True"}));
+    EXPECT_EQ(game.TakeFaults(), Told{"\"cvyard\" is not a link"});
 }
