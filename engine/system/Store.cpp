@@ -20,7 +20,7 @@ Store::Store(const std::string& path, Logger& logger)
     : m_logger(logger), m_file(path), m_values(m_file.TakeValues()) {
     if (!m_file.SetAside().empty()) {
         const char* const rest =
-            m_values.empty() ? "so the game begins anew" : "but nearly all of it could be read";
+            m_values.empty() ? "so the game begins anew" : "so the game goes on with what could be read";
         Tell(LogLevel::Warning, fmt::format("Your saved progress was damaged, {}.\n"
                                             "The damaged file is kept as {}",
                                             rest, m_file.SetAside()));
