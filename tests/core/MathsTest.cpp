@@ -11,9 +11,9 @@
 #include <gtest/gtest.h>
 
 using namespace Corvane;
-using Harness::ExpectNear;
 using Engine::Rect;
 using Engine::Vector3;
+using Harness::ExpectNear;
 
 TEST(AngleTest, IsNeverBroughtIntoARange) {
     EXPECT_FLOAT_EQ(Angle::FromDegrees(360.0f).ToDegrees(), 360.0f);

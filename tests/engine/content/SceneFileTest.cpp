@@ -32,11 +32,11 @@ private:
     CALLS(Unload, Load)
 };
 
-class Paint : public AssetObject {
+class Lacquer : public AssetObject {
 public:
     Colour colour;
     std::string shop;
-    Ref<Paint> under;
+    Ref<Lacquer> under;
     Ref<Crane> crane;
 
 private:
@@ -48,7 +48,7 @@ protected:
     SceneFileTest()
         : ContentGame([](Classes& classes) {
               classes.Add<Crane>("Test.Crane");
-              classes.Add<Paint>("Test.Paint");
+              classes.Add<Lacquer>("Test.Lacquer");
           }) {}
 };
 
@@ -131,19 +131,19 @@ TEST_F(SceneFileTest, ATemplateIsCopiedAndChangedInPlace) {
 }
 
 TEST_F(SceneFileTest, AssetsNameOneAnother) {
-    Write("paints/red.json", R"({"type": "Paint", "colour": "#FF0000", "under": "paints/all#primer"})");
+    Write("paints/red.json", R"({"type": "Lacquer", "colour": "#FF0000", "under": "paints/all#primer"})");
     Write("paints/all.json", R"({"assets": {
-        "blue": {"type": "Paint", "under": "#primer", "shop": "Blue & Co"},
-        "primer": {"type": "Paint", "under": {"colour": [0, 0, 0.5]}, "crane": "machines/crane"}
+        "blue": {"type": "Lacquer", "under": "#primer", "shop": "Blue & Co"},
+        "primer": {"type": "Lacquer", "under": {"colour": [0, 0, 0.5]}, "crane": "machines/crane"}
     }})");
     Write("machines/crane.json", R"({"object": {"components": ["Crane"]}})");
     Resources& resources = game.GetResources();
-    const Ref<Paint> red = resources.Load<Paint>("Paints/Red.json");
+    const Ref<Lacquer> red = resources.Load<Lacquer>("Paints/Red.json");
     ASSERT_TRUE(red);
     EXPECT_EQ(red->ObjectName(), "red");
     EXPECT_EQ(red->colour, (Colour{1, 0, 0, 1}));
-    EXPECT_EQ(red->under, resources.Load<Paint>("paints/all#primer"));
-    EXPECT_EQ(red->under, resources.Load<Paint>("paints/all")->under);
+    EXPECT_EQ(red->under, resources.Load<Lacquer>("paints/all#primer"));
+    EXPECT_EQ(red->under, resources.Load<Lacquer>("paints/all")->under);
     EXPECT_EQ(red->under->under->ObjectName(), "under");
     EXPECT_EQ(red->under->under->colour, (Colour{0, 0, 0.5f, 1}));
     EXPECT_EQ(red->under->crane, resources.Load<Crane>("machines/crane"));
@@ -151,7 +151,7 @@ TEST_F(SceneFileTest, AssetsNameOneAnother) {
 }
 
 TEST_F(SceneFileTest, EveryMistakeIsTold) {
-    Write("paints/red.json", R"({"type": "Paint", "color": "#FF0000"})");
+    Write("paints/red.json", R"({"type": "Lacquer", "color": "#FF0000"})");
     Write("scenes/yard.json", R"({"objects": [
         {"name": "Crane", "layer": "Tab", "postion": [1, 2, 3],
          "components": [{"type": "Crane", "m_Rang": 2, "m_Range": "far", "m_Hook": "#Crane/Hok",
@@ -171,7 +171,7 @@ scenes/yard.json: Lamp, field rotation: expected a rotation: a list of three Eul
 scenes/yard.json: Crane, component Crane, field m_Hook: there is no "#Crane/Hok" (did you mean "Crane/Hook"?)
 scenes/yard.json: Crane, component Crane, field m_Neighbour: "#Hook" has no Crane
 scenes/yard.json: Crane, component Crane, field m_OnTap[0]: "Crane" has no operation "Unlod" (did you mean "Unload"?)
-paints/red.json: Paint red: there is no field "color" (did you mean "colour"?))");
+paints/red.json: Lacquer red: there is no field "color" (did you mean "colour"?))");
 }
 
 TEST_F(SceneFileTest, TheNearestOfOneNameIsMeant) {

@@ -44,7 +44,7 @@ TEST_F(CameraTest, AScreenPointAndItsRayMeetAgain) {
         for (const Rect viewport : {Rect{0, 0, 1, 1}, Rect{0.5f, 0.25f, 0.5f, 0.5f}}) {
             camera.SetViewport(viewport);
             const Ray ray = camera.ScreenPointToRay({400.0f, 300.0f});
-            const Vector3 there = camera.WorldToScreen(ray.At(12.0f), 1e-3f);
+            const Vector3 there = camera.WorldToScreen(ray.At(12.0f));
             EXPECT_NEAR(there.x, 400.0f, 0.1f);
             EXPECT_NEAR(there.y, 300.0f, 0.1f);
             ExpectNear(camera.ScreenToWorld(there), ray.At(12.0f), 1e-3f);
