@@ -35,11 +35,13 @@ std::string Shown(const std::string&) {
 void ReadOptions(int count, char** texts, const PlayOptions& options) {
     std::string list = "The options:";
     for (const auto& [name, value] : options)
-        list += fmt::format(" [{} {}]", name, std::visit([](const auto* known) { return Shown(*known); }, value));
+        list +=
+            fmt::format(" [{} {}]", name, std::visit([](const auto* known) { return Shown(*known); }, value));
     for (int index = 1; index < count; index += 2) {
         const std::string_view name = texts[index], text = index + 1 < count ? texts[index + 1] : "";
         const auto found = options.find(texts[index]);
-        if (found != options.end() && std::visit([&](auto* value) { return Set(*value, text); }, found->second))
+        if (found != options.end() &&
+            std::visit([&](auto* value) { return Set(*value, text); }, found->second))
             continue;
         if (name != "--help")
             fmt::print("\"{} {}\" is not possible. ", name, text);
