@@ -259,7 +259,9 @@ bool AnimatorRun::PlayTo(std::size_t index, double time) {
         layer.time = time;
         return true;
     }
-    const bool moves = time != layer.time && (clip->Loops() || std::min(time, layer.time) < layer.length);
+    const auto loops = [](const Ref<Clip>& played) { return played && played->Loops(); };
+    const bool moves = time != layer.time &&
+                       (loops(mix.clip) || loops(mix.other) || std::min(time, layer.time) < layer.length);
     const double scale = mix.other ? static_cast<double>(clip->Length()) / layer.length : 1.0;
     const int entered = layer.entered;
     for (const Clip::Passed& passed : clip->EventsBetween(layer.time * scale, time * scale)) {

@@ -344,6 +344,20 @@ TEST_F(StatesTest, MixClipsByAParameterAndLayersLieOverOneAnother) {
     EXPECT_FLOAT_EQ(ScaleNow(), 1.0f);
 }
 
+TEST_F(StatesTest, AMixMovesOnWhileOneOfItsClipsLoops) {
+    Ref<AnimatorStates> states = CreateAsset<AnimatorStates>();
+    states->Add({"Mode", AnimatorStates::Kind::Float, 0.25f});
+    AnimatorStates::State both{"Both"};
+    both.mixBy = "Mode";
+    both.mix = {{Scale("Once", 1, 1), 0.0f}, {Scale("Round", 1, 3, true), 1.0f}};
+    states->Add(AnimatorStates::Layer{{both}, {}});
+    AddAnimator(states);
+    Step(1.25);
+    EXPECT_FLOAT_EQ(ScaleNow(), 1.125f);
+    Step(0.25);
+    EXPECT_FLOAT_EQ(ScaleNow(), 1.25f);
+}
+
 TEST_F(StatesTest, WrongNamesAreMistakesOfTheAuthorAndTheRestWorks) {
     testing::internal::CaptureStderr();
     Ref<AnimatorStates> states = CreateAsset<AnimatorStates>();
