@@ -52,7 +52,7 @@ void Visitor::PressThing(const SceneObject& thing) {
 
 // Opens the orders, selects the first one, and completes or dismisses it.
 void Visitor::LookAfterOrder() {
-    PressThing(m_game.Find("YardHud/OrdersButton"));
+    PressThing(m_game.Find("YardHud/RightEdge/OrdersButton"));
     m_game.Run(1s);
     SupplyFirstOrder(*FindComponent<Game::IdleGameManager>());
     const std::string menu = "OrderMenu(Clone)/Sheet/Body";
