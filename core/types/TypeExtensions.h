@@ -14,7 +14,8 @@ struct TypeExtensions {
 
     static Fields GetFieldsWithAttribute(const ClassInfo& objectType, Attribute attribute);
     static Fields GetFieldsWithoutAttribute(const ClassInfo& objectType, Attribute attribute);
-    static Fields GetSerialisableFields(const ClassInfo& objectType);  // the ones in JSON, private ones last
+    // Those that the marks of the class and its bases leave in, private ones last.
+    static Fields GetSerialisableFields(const ClassInfo& objectType);
 
     static bool IsConcreteImplementation(const ClassInfo& objectType, const ClassInfo& baseType) {
         return !objectType.IsAbstract() && objectType.Is(baseType.Key());
