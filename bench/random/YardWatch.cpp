@@ -75,7 +75,7 @@ void YardWatch::LateFrame() {
     const double now = Current().GetClock().Time();
     const bool isNewSecond = std::floor(now) > std::floor(m_now);
     m_now = now;
-    LookAtCars();
+    LookAtCars(isNewSecond);
     LookAtCompactor();
     LookAtBreakers();
     LookAtOrders();
@@ -100,14 +100,14 @@ void YardWatch::LookAtOrders() {
         Complain("an order was paid that is still on the board");
 }
 
-// Every car that has disappeared must have become one cube, in the previous frame.
-void YardWatch::LookAtCars() {
-    std::set<std::uint32_t> cars;
-    for (const Car* car : FindComponents<Car>(true))
-        cars.insert(Ref<const Car>(car).Id());
-    for (const std::uint32_t car : m_cars)
-        m_carsGone += !cars.contains(car);
-    m_cars = std::move(cars);
+// Every car that has disappeared must have become one cube, in the previous frame. New cars are looked for
+// once a second, since no car is gone sooner, and the search takes as long as the frame.
+void YardWatch::LookAtCars(bool isNewSecond) {
+    m_carsGone += static_cast<int>(std::erase_if(m_cars, [](const Ref<Car>& car) { return !car; }));
+    if (isNewSecond) {
+        const std::vector<Car*> cars = FindComponents<Car>(true);
+        m_cars.assign(cars.begin(), cars.end());
+    }
     if (m_carsGone != m_cubesBefore)
         Complain(fmt::format("{} cars have gone for {} cubes", m_carsGone, m_cubesBefore));
     m_carsGone = m_cubesBefore;

@@ -3,9 +3,7 @@
 #include "engine/objects/Component.h"
 
 #include <array>
-#include <cstdint>
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -15,6 +13,7 @@ class PartData;
 
 namespace Game {
 class BreakerStation;
+class Car;
 class Compactor;
 class GameMenu;
 class IdleGameManager;
@@ -40,7 +39,7 @@ private:
     void OnCube();
     void OnMenu(Game::GameMenu* menu);
     void LookAtOrders();
-    void LookAtCars();
+    void LookAtCars(bool isNewSecond);
     void LookAtCompactor();
     void LookAtBreakers();
     bool IsNeglected(const Game::BreakerStation& breaker) const;
@@ -53,7 +52,7 @@ private:
     std::vector<std::string> m_complaints;
     double m_now = 0.0;
 
-    std::set<std::uint32_t> m_cars;  // by id
+    std::vector<Engine::Ref<Game::Car>> m_cars;
     int m_carsGone = 0, m_cubes = 0, m_cubesBefore = 0;
     int m_menusOpened = 0, m_menusClosed = 0;
     int m_unitsStored = 0, m_unitsTaken = 0;
