@@ -24,12 +24,15 @@ std::string UiDataStorageNodeIdleVersionText::Suffix() const {
 void UiDataStorageNodeTabView::RegisterInstance(const std::string& identifier, int value) {
     if (identifier.empty())
         return;
-    auto found = std::ranges::find(instanceMap, identifier, &std::pair<std::string, int>::first);
-    if (found == instanceMap.end()) {
-        found = instanceMap.insert(found, {identifier, -1});
+    const auto find = [&] {
+        return std::ranges::find(instanceMap, identifier, &std::pair<std::string, int>::first);
+    };
+    if (find() == instanceMap.end()) {
+        instanceMap.emplace_back(identifier, -1);
         InstanceHasRegistered(identifier);
     }
-    if (std::exchange(found->second, value) == value)
+    const auto instance = find();  // a handler may have registered others, or removed this one
+    if (instance == instanceMap.end() || std::exchange(instance->second, value) == value)
         return;
     if (trackChanges)
         current.SetValue(value);
