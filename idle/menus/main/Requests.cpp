@@ -12,7 +12,7 @@
 namespace Template {
 namespace {
 
-std::string KeyOf(RequestType type) {
+std::string AvailableKey(RequestType type) {
     return "IdleGameManager_RequestAvailable_" + NameOf(type);
 }
 
@@ -25,11 +25,11 @@ void ShowReviewPrompt() {
 }  // namespace
 
 bool IdleTemplateGameManager::MainMenuPanel::GetRequestAvailable(RequestType type) const {
-    return gameManager->GetSaveGameManager()->GetBoolean(KeyOf(type), true);
+    return gameManager->GetSaveGameManager()->GetBoolean(AvailableKey(type), true);
 }
 
 void IdleTemplateGameManager::MainMenuPanel::SetRequestAvailable(RequestType type, bool value) {
-    gameManager->GetSaveGameManager()->SetBoolean(KeyOf(type), value);
+    gameManager->GetSaveGameManager()->SetBoolean(AvailableKey(type), value);
 }
 
 // A player who has answered is never asked again; one who only closed the request may be asked on another
