@@ -47,9 +47,8 @@ struct Standing {
     Ref<Car> car;  // to which it belongs, if any
 };
 
+// Of parts whose upright boxes touch.
 bool AreTouching(const ShapeRenderer& moving, const Bounds& standing) {
-    if (!moving.WorldBounds().Touches(standing))
-        return false;
     Corners turned = CornersOf(moving.LocalBounds());
     for (Vector3& corner : turned)
         corner = moving.GetTransform().ToWorld(corner) * Vector3{1.0f, 0.0f, 1.0f};
@@ -101,8 +100,9 @@ TEST_F(ForkliftTest, PassesThroughTheFullYardWithoutTouchingAnything) {
                 std::erase_if(standing, [&](const Standing& part) { return part.car == breaker->car; });
         }
         for (const ShapeRenderer* part : game.Find("Machines/Forklift").AllBelow<ShapeRenderer>()) {
+            const Bounds box = part->WorldBounds();
             for (const Standing& other : standing) {
-                if (AreTouching(*part, other.box))
+                if (box.Touches(other.box) && AreTouching(*part, other.box))
                     touched.insert(part->GetSceneObject().Path() + " and " + other.name);
             }
         }
