@@ -124,7 +124,8 @@ void Store::EndFrame() {
         return;
     Collect();
     m_isUrgent |= std::exchange(m_savesFrame, false);
-    m_hasChanges.notify_one();
+    if (m_isIdle || m_isUrgent)  // to wake the writer in every frame takes longer than the rest
+        m_hasChanges.notify_one();
 }
 
 void Store::SaveFrame() {
@@ -143,7 +144,9 @@ bool Store::Flush() {
 void Store::KeepWriting() {
     std::unique_lock lock(m_mutex);
     while (!m_ending) {
+        m_isIdle = true;
         m_hasChanges.wait(lock, [this] { return m_ending || !m_toWrite.empty(); });
+        m_isIdle = false;
         m_hasChanges.wait_for(lock, BetweenWrites, [this] { return m_ending || m_isUrgent; });
         if (m_ending)
             return;  // the destructor writes the rest

@@ -72,6 +72,7 @@ private:
     std::string m_news;
     bool m_savesFrame = false;  // the current one, without waiting
     bool m_isUrgent = false;    // m_toWrite contains such a frame
+    bool m_isIdle = false;      // the writer waits for the next change
     std::condition_variable m_hasChanges;
     bool m_ending = false;
     std::thread m_writer;
