@@ -104,10 +104,10 @@ void IdleTemplateGameManager::OfflineRewardAdvert(
     Reward reward, std::function<void(bool success, Reward reward)> onComplete) {
     WatchVideo(AdvertServedReason::Offline, OfflineEarningsPlacement,
                [this, reward, onComplete](bool success) {
-                   const Reward final =
+                   const Reward paid =
                        success ? OfflineBonus(reward, OfflineAdvertMultiplier(), "OfflineBonus") : reward;
                    if (onComplete)
-                       onComplete(success, final);
+                       onComplete(success, paid);
                });
 }
 

@@ -78,10 +78,10 @@ void CraftingStation::UnlockRecipe(int recipe) {
 
 void CraftingStation::PurchaseRecipe(int recipe) {
     const MetaDataStorageIdleWorkshopsController& row = RecipeOf(recipe);
-    const auto bought = std::ranges::find(lockedRecipeList, recipe);
-    if (bought == lockedRecipeList.end() || !m_GameManager->Pay(row.unlockCost))
+    const bool isLocked = std::ranges::find(lockedRecipeList, recipe) != lockedRecipeList.end();
+    if (!isLocked || !m_GameManager->Pay(row.unlockCost))
         return;
-    lockedRecipeList.erase(bought);
+    std::erase(lockedRecipeList, recipe);
     UnlockRecipe(recipe);
     unlockedRecipeList.push_back(recipe);
     m_GameManager->LogAnalyticsDesignEvent({"Blueprint Purchased", row.craftedItem});
