@@ -42,6 +42,7 @@ void Drawing::FollowWindow() {
         return;
     const Vector2Int size = m_window->Size();
     m_runtime.GetScreen().SetDpi(m_window->Dpi());
+    m_runtime.GetScreen().SetScale(m_window->Scale());
     m_runtime.GetScreen().Resize(size.x, size.y);
 }
 

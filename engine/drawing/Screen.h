@@ -19,6 +19,8 @@ public:
         return IsLandscape() ? ScreenOrientation::Landscape : ScreenOrientation::Portrait;
     }
     float Dpi() const { return m_dpi; }  // 0: unknown
+    // Pixels per unit of the desktop, which enlarges everything where pixels are small.
+    float Scale() const { return m_scale; }
     Rect SafeArea() const { return {0.0f, 0.0f, static_cast<float>(m_width), static_cast<float>(m_height)}; }
 
     void Resize(int width, int height) {
@@ -29,6 +31,7 @@ public:
         Resized();
     }
     void SetDpi(float dpi) { m_dpi = dpi; }
+    void SetScale(float scale) { m_scale = scale; }
 
     Event<> Resized;
 
@@ -36,6 +39,7 @@ private:
     int m_width = 540;
     int m_height = 960;
     float m_dpi = 96.0f;
+    float m_scale = 1.0f;
 };
 
 }  // namespace Engine

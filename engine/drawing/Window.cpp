@@ -24,6 +24,8 @@ Window::Window() {
 void Window::Open(const std::string& title, int width, int height, std::uint32_t flags) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");  // the program installs its own
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    // Otherwise a newer SDL opens a tiny window where the desktop enlarges everything.
+    SDL_SetHintWithPriority("SDL_VIDEO_WAYLAND_SCALE_TO_DISPLAY", "0", SDL_HINT_OVERRIDE);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw Error(fmt::format("There is no display for the game's window: {}", SDL_GetError()));
     // Without a display, SDL silently chooses its offscreen driver.
@@ -42,7 +44,7 @@ void Window::Open(const std::string& title, int width, int height, std::uint32_t
         height = static_cast<int>(static_cast<float>(height) * fits);
     }
     m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                                flags | SDL_WINDOW_OPENGL);
+                                flags | SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!m_window)
         throw Error(fmt::format("The game's window cannot be opened: {}", SDL_GetError()));
 }
@@ -58,7 +60,15 @@ Vector2Int Window::Size() const {
     return size;
 }
 
+float Window::Scale() const {
+    int width = 0;
+    SDL_GetWindowSize(m_window, &width, nullptr);
+    return width > 0 ? static_cast<float>(Size().x) / static_cast<float>(width) : 1.0f;
+}
+
 float Window::Dpi() const {
+    if (const float scale = Scale(); scale != 1.0f)
+        return 96.0f * scale;  // SDL's versions disagree on what to report here
     float dpi = 0.0f;
     const int display = SDL_GetWindowDisplayIndex(m_window);
     return display >= 0 && SDL_GetDisplayDPI(display, nullptr, &dpi, nullptr) == 0 ? dpi : 0.0f;

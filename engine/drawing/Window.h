@@ -20,6 +20,7 @@ public:
 
     SDL_Window* Handle() const { return m_window; }
     Vector2Int Size() const;  // in pixels
+    float Scale() const;      // pixels per unit of the desktop
     float Dpi() const;        // 0: unknown
     void SetIcon(const Picture& icon);
 

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Canvases.h"
+#include "engine/drawing/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/input/PointerHandlers.h"
 #include "engine/input/PointerModule.h"
@@ -31,6 +32,10 @@ void EventSystem::TurnedOn() {
 
 void EventSystem::TurnedOff() {
     std::erase(Engine::Current().Keep<EventSystems>().all, this);
+}
+
+float EventSystem::DragThreshold() const {
+    return static_cast<float>(m_dragThreshold) * Engine::Current().GetScreen().Scale();
 }
 
 PointerModule& EventSystem::Module() const {

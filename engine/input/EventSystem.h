@@ -30,8 +30,8 @@ public:
     SceneObject* Selected() const { return m_selected.Get(); }  // receives the keyboard
     void Select(SceneObject* object);
 
-    int DragThreshold() const { return m_dragThreshold; }  // in pixels
-    PointerModule& Module() const;                         // the one on its object, if any
+    float DragThreshold() const;    // in pixels
+    PointerModule& Module() const;  // the one on its object, if any
 
     // The nearest object, from here upwards, that handles such events; null when there is none.
     template <class Handler>
@@ -80,7 +80,7 @@ private:
         return running;
     }
 
-    std::int32_t m_dragThreshold = 10;
+    std::int32_t m_dragThreshold = 10;  // in units of the desktop
     BackRef<SceneObject> m_selected;
 };
 

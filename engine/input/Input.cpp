@@ -1,6 +1,7 @@
 #include "engine/input/Input.h"
 
 #include "engine/drawing/Drawing.h"
+#include "engine/drawing/Screen.h"
 #include "engine/input/Devices.h"
 #include "engine/input/EventSystem.h"
 #include "engine/running/Runtime.h"
@@ -125,7 +126,8 @@ bool Input::Take(const InputEvent& event) {
 
 int Input::CountTaps(const Vector2& position) {
     const double now = m_runtime.GetClock().UnscaledTime();
-    const bool isNext = now - m_lastTap.time < 0.4 && glm::distance(position, m_lastTap.position) < 20.0f;
+    const float nearby = 20.0f * m_runtime.GetScreen().Scale();
+    const bool isNext = now - m_lastTap.time < 0.4 && glm::distance(position, m_lastTap.position) < nearby;
     m_lastTap = {now, position, isNext ? m_lastTap.taps + 1 : 1};
     return m_lastTap.taps;
 }

@@ -87,8 +87,7 @@ void PointerModule::Drag(const EventSystem& system, PointerData& pointer) {
         return;
     if (!pointer.isDragging) {
         const float distance = glm::distance(pointer.position, pointer.pressPosition);
-        const int threshold = pointer.usesDragThreshold ? system.DragThreshold() : 0;
-        if (distance == 0.0f || distance < static_cast<float>(threshold))
+        if (distance == 0.0f || (pointer.usesDragThreshold && distance < system.DragThreshold()))
             return;
         pointer.isDragging = EventSystem::Tell<DragHandler>(
             pointer.dragged.Get(), [&](DragHandler& handler) { handler.OnBeginDrag(pointer); });

@@ -52,8 +52,6 @@ int IndexOf(const std::vector<Ref<S>>& stations, const Ref<Station>& station) {
 
 void DragCameraController::Init(IdleGameManager& gameManager) {
     m_GameManager = gameManager;
-    const float dpi = Current().GetScreen().Dpi();
-    tapDeadZone = (dpi > 0.0f ? dpi / 400.0f : 1.0f) * tapDeadZoneIosAndroid.y;
 }
 
 void DragCameraController::FirstFrame() {
@@ -217,7 +215,9 @@ void DragCameraController::DetectTap() {
         return;
     const double now = Current().GetClock().UnscaledTime();  // a speed boost makes no finger faster
     const Touch& touch = all.front();
-    const bool slips = glm::distance(touch.position, lastTapPosition) > tapDeadZone;
+    const float dpi = Current().GetScreen().Dpi();  // changes when the window moves to another screen
+    const float deadZone = (dpi > 0.0f ? dpi / 400.0f : 1.0f) * tapDeadZoneIosAndroid.y;
+    const bool slips = glm::distance(touch.position, lastTapPosition) > deadZone;
     if (touch.phase == Touch::Phase::Began && !IsOverWidget(touch.finger)) {
         touchTimer = now;
         lastTapPosition = touch.position;

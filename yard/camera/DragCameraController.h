@@ -108,7 +108,6 @@ private:
     float lastPinch = 0.0f;      // distance between the fingers; 0: there were not two
     Vector3 releaseVelocity{0.0f};
 
-    float tapDeadZone = 6.0f;
     std::optional<double> touchTimer;  // start of the tap; nullopt: not a tap
     Vector2 lastTapPosition{0.0f};
 };

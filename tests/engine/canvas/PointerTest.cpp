@@ -218,6 +218,13 @@ TEST_F(PointerTest, AScrolledListIsNotClicked) {
     Tap({100, 400});  // the row extends to this point, but is clipped by the mask
     EXPECT_EQ(Told(), "");
 
+    // Where the desktop enlarges everything, a finger may stray over more pixels.
+    Drag({100, 50}, {115, 50});
+    EXPECT_EQ(Told(), "");
+    game.GetScreen().SetScale(2.0f);
+    Drag({100, 50}, {115, 50});
+    EXPECT_EQ(Told(), "Row ");
+
     game.GetInput().Happen({InputEvent::Kind::PointerMoved, {100, 100}});
     game.GetInput().Happen({InputEvent::Kind::Wheel, {0, 100}});
     Step();
