@@ -143,6 +143,7 @@ void AnimatorRun::Measure(std::size_t index) {
         return;
     layer.time *= length / layer.length;
     layer.length = length;
+    m_isShown = false;
 }
 
 bool AnimatorRun::HasEnded(std::size_t layer) const {
@@ -205,8 +206,12 @@ void AnimatorRun::Advance(double seconds) {
         for (int turn = 0; turn < MostTransitions && Follow(layer, HasEnded(layer)); ++turn) {
         }
     }
-    if (!m_isShown)
-        Show();
+    if (m_isShown)
+        return;
+    // A mix may have changed while no time passed, or in an event.
+    for (std::size_t layer = 0; layer < m_layers.size(); ++layer)
+        Measure(layer);
+    Show();
 }
 
 // Returns false when an event has ended or stopped the whole animator.

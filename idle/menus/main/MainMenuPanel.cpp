@@ -63,7 +63,6 @@ void IdleTemplateGameManager::MainMenuPanel::SetCurrentMenuState(MenuState menuS
     if (CurrentMenuState() == menuState)
         return;
     PayHiddenReward();
-    m_isMenuMoving = true;
     PanelData->menuStateSelector->SetCurrentState(menuState);
     gameManager->CurrentMenuStateHasChanged(menuState);
 }
@@ -73,9 +72,9 @@ void IdleTemplateGameManager::MainMenuPanel::CloseMenu() {
         SetCurrentMenuState(MenuState::None);
 }
 
-// While a dialog is still moving in, the press was meant for the page that moves out.
+// Until a dialog has moved in, the press was meant for the page before it.
 void IdleTemplateGameManager::MainMenuPanel::OnClosePressed() {
-    if (m_isMenuMoving) {
+    if (m_isMenuMoving || m_latestMenu != PanelData->menuStateSelector->CurrentStateString()) {
         CloseMenu();
     } else {
         SetCurrentMenuState(MenuState::None);
@@ -114,6 +113,10 @@ void IdleTemplateGameManager::MainMenuPanel::SetupExperiment() {
 
 void IdleTemplateGameManager::MainMenuPanel::SetupMenus() {
     UiDataStorageNodeSelectorIdleMenuState& menus = *PanelData->menuStateSelector;
+    m_always.Add(menus, menus.stateStartedAction, [this](const std::string& menu) {
+        m_latestMenu = menu;
+        m_isMenuMoving = true;
+    });
     m_always.Add(menus, menus.stateCompleteAction, [this](const std::string&) { OnMenuHasMoved(); });
     for (const IdleUpgrade upgrade : gameManager->BottomButtonList())
         SetupIdleUpgradeButton(*PanelData->bottomMenuList, upgrade);

@@ -234,8 +234,9 @@ private:
 
     bool displayingOfflineAdvert = false;
     RoutineHandle managerProgressCoroutine;
-    Reward m_openReward;          // of the open dialog
-    bool m_isMenuMoving = false;  // the previous one is still on the screen
+    Reward m_openReward;       // of the open dialog
+    std::string m_latestMenu;  // that began to move in; the open one may still wait for it
+    bool m_isMenuMoving = false;
     std::vector<Action> m_afterMove;
 
     enum class Promotion { None, Loading, Expanding, Shown };

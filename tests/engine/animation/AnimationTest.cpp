@@ -358,6 +358,35 @@ TEST_F(StatesTest, AMixMovesOnWhileOneOfItsClipsLoops) {
     EXPECT_FLOAT_EQ(ScaleNow(), 1.25f);
 }
 
+// While the time stands still, or in an event of the first clip.
+TEST_F(StatesTest, AMixThatHasEndedShowsTheEndOfAClipThatIsChosenLater) {
+    Ref<AnimatorStates> states = CreateAsset<AnimatorStates>();
+    states->Add({"Mode", AnimatorStates::Kind::Float});
+    const Ref<Clip> first = Scale("First", 1, 1);
+    first->Add(Clip::Call{1.0f, "SwapCube"});
+    AnimatorStates::State both{"Both"};
+    both.mixBy = "Mode";
+    both.mix = {
+        {first, 0.0f},
+        {MakeClip("Second", {{"Press", "scale", {{0.0f, 1.0f}, {2.0f, 3.0f}}, Clip::Between::Straight}}),
+         1.0f}};
+    states->Add(AnimatorStates::Layer{{both}, {}});
+    Animator& animator = AddAnimator(states);
+    const auto chooseSecond = [&] { animator.SetFloat("Mode", 1.0f); };
+    Step(1.25);
+    game.GetClock().SetTimeScale(0.0f);
+    chooseSecond();
+    Step();
+    EXPECT_FLOAT_EQ(ScaleNow(), 3.0f);
+
+    game.GetClock().SetTimeScale(1.0f);
+    animator.SetFloat("Mode", 0.0f);
+    animator.Play("Both");
+    press->then = chooseSecond;
+    Step(1.25);
+    EXPECT_FLOAT_EQ(ScaleNow(), 3.0f);
+}
+
 TEST_F(StatesTest, WrongNamesAreMistakesOfTheAuthorAndTheRestWorks) {
     testing::internal::CaptureStderr();
     Ref<AnimatorStates> states = CreateAsset<AnimatorStates>();

@@ -110,6 +110,13 @@ TEST_F(Dialogs, StayUntilTheirMoneyIsCollected) {
             game.Runtime().GetInput().Strike(Engine::Key::Escape);
         },
         [this] {
+            game.Tap("SettingsButton");
+            game.Step();  // the page begins to move in
+            game.PauseFor(3h / 1s);
+            game.Run(400ms);  // until it has arrived, and the dialog has not
+            Data().closeMenuButton->pressedAction();
+        },
+        [this] {
             Press("LevelUp/LevelUpButton");
             game.Tap("LevelUpDialog/Card/Buttons/Collect");
             game.PauseFor(3h / 1s);
@@ -148,6 +155,15 @@ TEST_F(Dialogs, CloseAndPayHoweverTheyAreAuthored) {
     Data().closeMenuButton->pressedAction();
     EXPECT_EQ(game->CurrentMenuState(), MenuState::None);
     EXPECT_EQ(game->Currency(), before + 2.0 * Earned);
+
+    Return(3h);
+    Data().offlineReward.collectButton->pressedAction();
+    game.PauseFor(3h / 1s);  // the next one opens in the frame in which this one closes
+    game.Run(1.0);
+    ASSERT_EQ(game->CurrentMenuState(), MenuState::OfflineRewards1);
+    Data().closeMenuButton->pressedAction();
+    EXPECT_EQ(game->CurrentMenuState(), MenuState::None);
+    EXPECT_EQ(game->Currency(), before + 4.0 * Earned);
 }
 
 TEST_F(Dialogs, ALevelIsTripledAndOpensWhatItUnlocks) {

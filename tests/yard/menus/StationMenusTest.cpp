@@ -17,6 +17,8 @@
 #include <fmt/format.h>
 #include <glm/geometric.hpp>
 
+#include <algorithm>
+
 using namespace Game;
 using namespace std::chrono_literals;
 
@@ -289,20 +291,26 @@ TEST_F(StationMenus, EachStationIsShownInTheSamePlaceWhenTheScreenTurns) {
 }
 
 // Whatever the form of the window.
-TEST_F(StationMenus, LeaveTheOrdersButtonFreeOrHideItWhole) {
-    const auto edges = [this](const std::string& name) {  // the lower and the upper one
-        const auto corners = RectOf(game.Find(name).GetTransform()).WorldCorners();
-        return std::pair(corners[0].y, corners[1].y);
+TEST_F(StationMenus, LeaveEachButtonFreeOrHideItWhole) {
+    const auto cornersOf = [this](const std::string& name) {
+        return RectOf(game.Find(name).GetTransform()).WorldCorners();
     };
+    constexpr std::pair<int, int> sizes[]{{540, 960}, {600, 960},  {700, 960},  {960, 960},
+                                          {970, 960}, {1280, 960}, {1280, 800}, {1600, 900}};
     for (const char* menu : {"Orders", "CarLot"}) {
         Controller().OpenMenu(menu);
-        for (const auto& [width, height] :
-             {std::pair(540, 960), {960, 960}, {970, 960}, {1280, 960}, {1280, 800}, {1600, 900}}) {
+        for (const auto& [width, height] : sizes) {
             game.Runtime().GetScreen().Resize(width, height);
             game.Run(500ms);
-            const auto [low, high] = edges("OrdersButton");
-            const float sheet = edges(Controller().CurrentMenu()->ObjectName() + "/Sheet").second;
-            EXPECT_TRUE(sheet < low || sheet > high) << menu << ' ' << width << " x " << height;
+            const auto sheet = cornersOf(Controller().CurrentMenu()->ObjectName() + "/Sheet");
+            const Rect place{sheet[0].x, sheet[0].y, sheet[2].x - sheet[0].x, sheet[2].y - sheet[0].y};
+            for (const char* button : {"OrdersButton", "UpgradesButton"}) {
+                const auto hidden = std::ranges::count_if(cornersOf(button), [&](const Vector3& corner) {
+                    return place.Contains(Vector2(corner));
+                });
+                EXPECT_TRUE(hidden == 0 || hidden == 4)
+                    << menu << ", " << button << ' ' << width << " x " << height;
+            }
         }
         Close();
     }
