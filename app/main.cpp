@@ -51,11 +51,11 @@ void Show(const std::string& message, SDL_Window* window) {
 }
 
 void ShowNews(Engine::Runtime& game) {
-    const std::string news = game.IsHeadless() ? "" : game.GetStore().TakeNews();
-    if (news.empty())
+    if (game.IsHeadless() || !game.GetStore().HasNews())
         return;
     game.Pause(true);  // until the next step; stores everything, in case a signal ends the program
-    Show(news, game.GetDrawing().GetWindow()->Handle());
+    if (!toldToEnd)    // else the next start tells him
+        Show(game.GetStore().TakeNews(), game.GetDrawing().GetWindow()->Handle());
 }
 
 int Play(const Game::Options& options) {

@@ -19,11 +19,12 @@ constexpr auto BetweenWrites = 500ms;
 Store::Store(const std::string& path, Logger& logger)
     : m_logger(logger), m_file(path), m_values(m_file.TakeValues()) {
     if (!m_file.SetAside().empty()) {
-        const char* const rest =
-            m_values.empty() ? "so the game begins anew" : "so the game goes on with what could be read";
-        Tell(LogLevel::Warning, fmt::format("Your saved progress was damaged, {}.\n"
-                                            "The damaged file is kept as {}",
-                                            rest, m_file.SetAside()));
+        m_news = fmt::format(
+            "Your saved progress was damaged. What could not be read begins anew.\n"
+            "The damaged file is kept as {}",
+            m_file.SetAside());
+        if (m_file.IsNew())
+            m_logger.Write(LogLevel::Warning, m_news);
     }
     m_writer = std::thread(&Store::KeepWriting, this);
 }
@@ -208,8 +209,15 @@ void Store::Tell(LogLevel level, const std::string& news) {
     m_news += news;
 }
 
+bool Store::HasNews() const {
+    const std::lock_guard lock(m_mutex);
+    return !m_news.empty();
+}
+
 std::string Store::TakeNews() {
     const std::lock_guard lock(m_mutex);
+    if (!m_file.SetAside().empty())
+        Changed(StoreFile::SetAsideKey);
     return std::exchange(m_news, {});
 }
 

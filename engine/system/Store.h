@@ -22,9 +22,10 @@ enum class LogLevel;
 // reading it as another type returns the default, and writing another type replaces it.
 class Store {
 public:
-    // A damaged file is set aside, and the store starts with what can be relied on: everything but an entry
-    // with a damaged key, or nothing. Throws an Error for the player when another game uses the folder, or
-    // when the file cannot be written.
+    // A file that is found damaged is set aside, and the store starts with what could be read: everything but
+    // an entry with a damaged key, or nothing. A damaged value is not found, nor a damaged key that still
+    // stands in its order. Throws an Error for the player when another game uses the folder, or when the file
+    // cannot be written.
     Store(const std::string& path, Logger& logger);
     ~Store();
     Store(const Store&) = delete;
@@ -47,8 +48,11 @@ public:
     // Returns when everything up to now is on disk, or false when it cannot be stored. Only between frames.
     bool Flush();
 
-    void KeepCopy();         // of what is on disk, before it is deleted for good
-    std::string TakeNews();  // what the player should know about the progress; empty: nothing new
+    void KeepCopy();  // of what is on disk, before it is deleted for good
+    bool HasNews() const;
+    // What the player should know about the progress. Show it before the next frame, which stores that he has
+    // read of a damaged file; until then each start tells him again.
+    std::string TakeNews();
 
 private:
     using Value = StoreFile::Value;

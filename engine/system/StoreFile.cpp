@@ -37,8 +37,11 @@ private:
         switch (reason) {
             case SQLITE_FULL:
                 return "the disk is full";
+            case SQLITE_IOERR:  // some disks say so when they are full
+                return "the disk is full or broken";
+            case SQLITE_CANTOPEN:  // also when the disk has no room for another file
+                return "the file or its folder is read-only,\nor the disk is full";
             case SQLITE_READONLY:
-            case SQLITE_CANTOPEN:
             case SQLITE_PERM:
                 return "the file or its folder is read-only";
             default:
@@ -81,24 +84,26 @@ private:
 };
 
 // "progress.damaged", then "progress.damaged-2"
-std::string UnusedName(const std::string& name) {
-    std::string unused = name;
-    for (int number = 2; files::exists(unused); ++number)
-        unused = fmt::format("{}-{}", name, number);
-    return unused;
+std::string Numbered(const std::string& name, int number) {
+    return number == 1 ? name : fmt::format("{}-{}", name, number);
+}
+
+int UnusedNumber(const std::string& name) {
+    int number = 1;
+    while (files::exists(Numbered(name, number)))
+        ++number;
+    return number;
 }
 
 // Gives the file a second name where the disk can, so that the path is never empty: a game that is killed
 // before the new file is there would begin anew without a word. The journal belongs to the file, which may be
 // repaired with it.
-std::string MoveAside(const std::string& path) {
-    const std::string name = UnusedName(path + ".damaged");
+void MoveAside(const std::string& path, const std::string& name) {
     std::error_code cannot;
     files::create_hard_link(path, name, cannot);
     if (cannot)
         files::rename(path, name);
     files::rename(path + "-journal", name + "-journal", cannot);
-    return name;
 }
 
 }  // namespace
@@ -155,20 +160,25 @@ bool StoreFile::OpenIntact() {
 }
 
 // The file gets its name when it is complete, so that an empty one has always lost its content. Only then
-// does a damaged one make room: if the disk is full, the next start finds it again.
+// does a damaged one make room: if the disk is full, the next start finds it again. The new file remembers
+// its number in the header, apart from the values.
 void StoreFile::Create() {
     const std::string begun = m_path + ".new";
     const Changes saved(m_values.begin(), m_values.end());
     files::remove(begun);
     Connect(begun);
     Write(saved);
+    const std::string damaged = m_path + ".damaged";
+    const int number = files::exists(m_path) ? UnusedNumber(damaged) : 0;
+    Run(fmt::format("PRAGMA application_id = {}", number).c_str());
     Disconnect();
     files::remove(begun + "-journal");
-    if (files::exists(m_path))
-        m_setAside = MoveAside(m_path);
+    if (number > 0)
+        MoveAside(m_path, Numbered(damaged, number));
     files::remove(m_path + "-journal");  // of a lost file; it would be played back into the new one
     files::rename(begun, m_path);
     Connect(m_path);
+    m_isNew = true;
 }
 
 void StoreFile::Connect(const std::string& path) {
@@ -220,6 +230,13 @@ void StoreFile::Load() {
     m_values = std::move(values);
     // A damaged key out of its order hides others from the database, which would write them a second time.
     Check("PRAGMA integrity_check(1)");
+
+    Statement setAside(m_database, "PRAGMA application_id");
+    setAside.Step();
+    const int number = sqlite3_column_int(setAside.Get(), 0);
+    const std::string damaged = Numbered(m_path + ".damaged", number);
+    if (number > 0 && files::exists(damaged))
+        m_setAside = damaged;
 }
 
 void StoreFile::Run(const char* statement) {
@@ -231,7 +248,10 @@ void StoreFile::Write(const Changes& changes) {
     int hasMoved = 0;
     sqlite3_file_control(m_database, nullptr, SQLITE_FCNTL_HAS_MOVED, &hasMoved);
     if (hasMoved)
-        throw Error(fmt::format("its file was moved, replaced or deleted\n({})", m_path));
+        throw Error(
+            fmt::format("its file was moved, replaced or deleted\n({}).\n"
+                        "Put it back, or you lose all of your progress",
+                        m_path));
     try {
         Run("BEGIN");
         Statement set(m_database, "INSERT OR REPLACE INTO entries VALUES (?1, ?2)");
@@ -250,6 +270,8 @@ void StoreFile::Write(const Changes& changes) {
             statement.Step();
             statement.Reset();
         }
+        if (changes.contains(SetAsideKey))
+            Run("PRAGMA application_id = 0");
         Run("COMMIT");
     } catch (...) {
         sqlite3_exec(m_database, "ROLLBACK", nullptr, nullptr, nullptr);
@@ -258,7 +280,8 @@ void StoreFile::Write(const Changes& changes) {
 }
 
 std::string StoreFile::Copy() {
-    const std::string name = UnusedName(m_path + ".old");
+    const std::string old = m_path + ".old";
+    const std::string name = Numbered(old, UnusedNumber(old));
     Statement copy(m_database, "VACUUM INTO ?1");
     copy.Bind(1, name);
     try {

@@ -25,8 +25,11 @@ public:
     StoreFile& operator=(const StoreFile&) = delete;
 
     Values TakeValues() { return std::move(m_values); }  // what the file contained when it was opened
-    // Where the damaged file is now, which a new one has replaced; empty: it was intact.
+    // Where the damaged file is that this one has replaced, now or at an earlier start; empty: there is none.
+    // The file remembers it until SetAsideKey, which no value has, is among the changes.
     const std::string& SetAside() const { return m_setAside; }
+    static constexpr const char* SetAsideKey = "StoreFile_SetAside";
+    bool IsNew() const { return m_isNew; }  // made at this start
 
     void Write(const Changes& changes);  // all or nothing; throws an Error with the reason
     std::string Copy();                  // returns the path of the copy
@@ -57,6 +60,7 @@ private:
     sqlite3* m_database = nullptr;
     Values m_values;
     std::string m_setAside;
+    bool m_isNew = false;
 };
 
 }  // namespace Engine

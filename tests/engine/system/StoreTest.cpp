@@ -210,6 +210,24 @@ TEST_F(StoreTest, SetsADamagedFileAsideOnlyForANewOne) {
     EXPECT_NE(Store(Path(), logger).TakeNews().find("/progress.damaged"), std::string::npos);
 }
 
+TEST_F(StoreTest, TellsOfADamagedFileUntilThePlayerHasReadIt) {
+    std::ofstream(Path()) << "no database at all";
+    const pid_t game = fork();
+    if (game == 0) {
+        Store store(Path(), logger);
+        store.SetInt("cars", 1);
+        store.Flush();
+        store.TakeNews();
+        _exit(0);  // killed while he reads
+    }
+    waitpid(game, nullptr, 0);
+    Store(Path(), logger).SetInt("trucks", 1);  // ends before it can tell him
+    EXPECT_NE(Store(Path(), logger).TakeNews().find("/progress.damaged"), std::string::npos);
+    Store store(Path(), logger);
+    EXPECT_EQ(store.TakeNews(), "");
+    EXPECT_EQ(store.GetInt("cars"), 1);
+}
+
 TEST_F(StoreTest, TellsWhyItCannotBeOpened) {
     std::filesystem::create_symlink("/stick/progress", Path());
     std::string deep = folder.Path();
