@@ -15,7 +15,7 @@ struct FieldMarks {
     std::string prefix;    // prepended to the text; "{Sheet}" is replaced by the sheet's name
     std::string jsonName;  // empty: the field's own name
     bool uniqueColumn = false;
-    bool optional = false;     // the column may be missing
+    bool optional = false;     // authors may leave it out
     bool keepsCase = false;    // texts from sheets are otherwise converted to lower case
     bool columnName = false;   // of an element: receives the column's heading
     bool columnValue = false;  // of an element: receives the cell

@@ -1,6 +1,7 @@
 #include "idle/balancing/UpgradeTable.h"
 
 #include "data/tables/DataStorage.h"
+#include "engine/base/Text.h"
 #include "engine/classes/Classes.h"
 #include "idle/balancing/ModifierRows.h"
 #include "idle/balancing/UpgradeRows.h"
@@ -40,6 +41,7 @@ constexpr UpgradeTable::Line UpgradeSheet(IdleUpgrade upgrade,
     constexpr bool HasRate = std::is_base_of_v<MetaDataStorageIdleRate, Row>;
     return {upgrade,
             [](Classes& classes) { classes.Add<Row>(); },
+            []() -> const std::string& { return MarksOf<Row>().OfClass().sheet; },
             ReadLevels<Row>,
             cost,
             HasRate ? rate : std::nullopt,
@@ -139,7 +141,9 @@ const UpgradeTable::Level* UpgradeTable::Find(IdleUpgrade upgrade, int level) co
 const UpgradeTable::Level& UpgradeTable::Get(IdleUpgrade upgrade, int level) const {
     if (const Level* found = Find(upgrade, level))
         return *found;
-    throw KeyNotFound(fmt::format("{} has no level {}", NameOf(upgrade), level));
+    throw KeyNotFound(fmt::format("{} has no level {}: the balancing has {} active rows of its sheet {}",
+                                  NameOf(upgrade), level, CountLevels(upgrade),
+                                  Quoted(LineOf(upgrade).sheet())));
 }
 
 }  // namespace Template

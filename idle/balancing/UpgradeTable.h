@@ -40,6 +40,7 @@ public:
 
         IdleUpgrade upgrade;
         void (*registerRows)(Classes& classes);
+        const std::string& (*sheet)();
         std::vector<Level> (*readLevels)(const DataStorage& balancing);
         // The columns in which worlds and zones multiply it. nullptr: they leave it as it is; nullopt: it has
         // no price or rate that could be multiplied.

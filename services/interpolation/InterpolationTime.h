@@ -25,7 +25,7 @@ public:
     }
     auto operator<=>(const MonotonicInterpolationTime&) const = default;
 
-    // The position of a time between this one and a later one.
+    // The position of a time between this one and a later or equal one.
     NormalisedMonotonicTime CreateNormalisedTime(const MonotonicInterpolationTime& endTime,
                                                  const MonotonicInterpolationTime& currentTime) const;
 
@@ -40,7 +40,7 @@ public:
     NormalisedMonotonicTime(const MonotonicInterpolationTime& start,
                             const MonotonicInterpolationTime& current, const MonotonicInterpolationTime& end)
         : startTime(start), currentTime(current), endTime(end) {
-        if (start > end)
+        if (start >= end)
             throw OutOfRange("Start and end-time are identical - cannot create a normalised time from this.");
     }
 
@@ -58,11 +58,18 @@ public:
     }
 
 private:
+    friend class MonotonicInterpolationTime;
+    NormalisedMonotonicTime(const MonotonicInterpolationTime& startAndEnd,
+                            const MonotonicInterpolationTime& current)
+        : startTime(startAndEnd), currentTime(current), endTime(startAndEnd) {}
+
     MonotonicInterpolationTime startTime, currentTime, endTime;
 };
 
 inline NormalisedMonotonicTime MonotonicInterpolationTime::CreateNormalisedTime(
     const MonotonicInterpolationTime& endTime, const MonotonicInterpolationTime& currentTime) const {
+    if (*this == endTime)
+        return {*this, currentTime};
     return {*this, currentTime, endTime};
 }
 

@@ -9,12 +9,9 @@
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/balancing/YardRows.h"
 #include "idle/items/RawMaterialObject.h"
-#include "tests/harness/Places.h"
 
 #include <algorithm>
 #include <cmath>
-#include <fstream>
-#include <iterator>
 #include <map>
 #include <regex>
 #include <set>
@@ -23,11 +20,6 @@ using namespace Template;
 using Template::AreaId;
 
 namespace {
-
-std::string ReadText(const std::filesystem::path& path) {
-    std::ifstream file(path);
-    return {std::istreambuf_iterator<char>(file), {}};
-}
 
 class Rules {
 public:
@@ -99,14 +91,12 @@ private:
             }
         }
         // Nobody could buy the upgrade, and the game would fail to find its first row.
-        const std::string list = ReadText(Harness::SourceFolder() / "content/tables/balancing/sheets.txt");
         for (const auto* type :
              Engine::Current().GetClasses().Implementers(Engine::KeyOf<MetaDataStorageIdleUpgrade>())) {
             const std::string& sheet = type->GetMarks().sheet;
             const auto isOfSheet = [&](const auto& row) { return &row->GetClass() == type; };
-            const bool isListed = !sheet.empty() && list.find("\n" + sheet + "\n") != std::string::npos;
-            Require(!isListed || std::ranges::any_of(Rows<MetaDataStorageIdleUpgrade>(), isOfSheet), sheet,
-                    "must have a row");
+            Require(sheet.empty() || std::ranges::any_of(Rows<MetaDataStorageIdleUpgrade>(), isOfSheet),
+                    sheet, "must be named in sheets.txt and have a row");
         }
         constexpr std::size_t WorkersOfAStation = 3, LongestQueue = 6, LotsOfTheYard = 9;
         Require(Rows<MetaDataStorageIdleExtractorCapacity>().size() == WorkersOfAStation,
@@ -180,8 +170,7 @@ private:
     }
 
     void Items() {
-        constexpr int MaterialCount = Engine::CountOf<Template::MaterialType>();
-        int material = 0;
+        int next = 0;  // the first material that may still come
         for (const auto& row : Rows<MetaDataStorageIdleItemData>()) {
             const std::string& name = row->itemName;
             Require(name.starts_with("item_") && name == Engine::LowerAscii(name), *row,
@@ -190,13 +179,18 @@ private:
                     "an item's template must have its name");
             Require(row->partItem && row->partItem->icon, *row, "an item must have an icon");
             if (const auto* raw = dynamic_cast<Template::RawMaterialObject*>(row->partItem.Get())) {
-                Require(static_cast<int>(raw->materialType) == material++, *row,
-                        "raw materials must come first, in their order");
+                const int material = static_cast<int>(raw->materialType);
+                Require(material >= next, *row, "raw materials must come first, in their order");
+                next = material + 1;
                 Require(row->baseProcessingTime > 0, *row, "stripping must take time");
             } else {
-                Require(material == MaterialCount, *row, "raw materials must come first, in their order");
+                next = Engine::CountOf<Template::MaterialType>();
             }
             m_items.emplace(name, row->partItem);
+        }
+        for (const auto& [name, _] : Engine::NamesOf<Template::MaterialType>().Entries()) {
+            const std::string item = "item_" + Engine::LowerAscii(name);
+            Require(m_items.contains(item), item, "must have a row in All Items");
         }
     }
 

@@ -67,7 +67,7 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
              RowOf<MetaDataStorageIdleWorkshopModifiers>(data, 1).areaId =
                  Template::AreaId::Area_Workshop_Wheel;
          }},
-        {"Offers Rate: must have a row",
+        {"Offers Rate: must be named in sheets.txt and have a row",
          [](auto& data) {
              const auto rows = data.template GetDataStorage<MetaDataStorageIdleOffersRate>();
              for (const auto& row : std::vector(rows))
@@ -84,6 +84,8 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
          }},
         {"All Items 7: an item's template must have its name",
          [](auto& data) { RowOf<MetaDataStorageIdleItemData>(data, 6).itemName = "item_wheel"; }},
+        {"item_electronics: must have a row in All Items",
+         [](auto& data) { data.GetAsset().Remove(RowOf<MetaDataStorageIdleItemData>(data, 5)); }},
         {"Cars Controller 2: a car must hold two different raw materials",
          [](auto& data) { RowOf<MetaDataStorageIdleCar>(data, 1).component2 = "item_metal"; }},
         {"item_glass: some recipe must take nothing else",

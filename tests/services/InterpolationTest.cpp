@@ -43,6 +43,7 @@ TEST_F(InterpolationTest, BlendsTheTwoLatestSamplesAndGoesBeyondThem) {
               fmt::format("{{startTime={}, currentTime={}, endTime={}, normalisedValue=0.5}}",
                           At(1.0).ToString(), At(2.0).ToString(), At(3.0).ToString()));
     EXPECT_THROW(At(3.0).CreateNormalisedTime(At(1.0), At(2.0)), Engine::ArgumentError);
+    EXPECT_THROW(NormalisedMonotonicTime(At(1.0), At(1.0), At(1.0)), Engine::ArgumentError);
 
     for (int sample = 0; sample < 3; ++sample)
         way.RemoveFirst();

@@ -45,6 +45,12 @@ public:
     void CancelPresses();  // fingers that are still down no longer buy anything
     void LookAtStation(float duration);
 
+    static void marks(Marks& on) {
+        on("buyVFX").Optional();
+        on("nextStationButton").Optional();
+        on("previousStationButton").Optional();
+    }
+
 protected:
     // The target of the camera and its distance.
     virtual Transform* FocusedStation() const { return nullptr; }

@@ -1,7 +1,9 @@
 #include "yard/menus/GameMenuController.h"
 
+#include "engine/base/Error.h"
 #include "engine/base/Nearest.h"
 #include "engine/canvas/RectTransform.h"
+#include "engine/content/Resources.h"
 #include "engine/drawing/Screen.h"
 #include "engine/objects/Objects.h"
 #include "engine/running/Runtime.h"
@@ -14,6 +16,18 @@
 #include <glm/common.hpp>
 
 namespace Game {
+namespace {
+
+// Where the menu uses a field, the error could not name it any more.
+void RequireFields(const GameMenu& prefab) {
+    for (const ClassInfo::Field& field : prefab.GetClass().GetFields()) {
+        if (field.type->kind == FieldKind::Reference && !field.marks->optional && !TargetOf(field.In(prefab)))
+            throw ContentError(fmt::format("{}: the {} has no {}", Current().GetResources().PathOf(prefab),
+                                           prefab.GetClass().Name(), field.PlainName()));
+    }
+}
+
+}  // namespace
 
 void GameMenuController::Setup(IdleGameManager& gameManager) {
     GameManager = gameManager;
@@ -46,6 +60,7 @@ GameMenu* GameMenuController::GetMenu(std::string_view menuId) {
     const GameMenu* const prefab = GetMenuPrefab(menuId);
     if (!prefab)
         return nullptr;
+    RequireFields(*prefab);
     GameMenu& menu = Copy(*prefab, &root->GetSceneObject());
     RectTransform& rect = RectOf(menu);
     rect.SetLocalScale(Vector3(1.0f));
