@@ -4,7 +4,6 @@
 #include "engine/drawing/Mesh.h"
 
 #include <glm/geometric.hpp>
-#include <glm/gtx/quaternion.hpp>
 
 #include <algorithm>
 #include <cmath>
@@ -70,7 +69,7 @@ MeshHelper::Vectors MeshHelper::Transform(const Vectors& vectors, const Vector3&
     const Quaternion turn =
         generationAxis == defaultGenerationAxis()
             ? NoTurn
-            : glm::rotation(defaultGenerationAxis().ToVector3(), generationAxis.ToVector3());
+            : Quaternion(defaultGenerationAxis().ToVector3(), generationAxis.ToVector3());
     Vectors moved(vectors.size());
     std::ranges::transform(vectors, moved.begin(),
                            [&](const Vector3& vector) { return origin + turn * vector; });
