@@ -87,7 +87,7 @@ void Label::RectChanged() {
 TextLayout Label::SetAt(const Ref<Font>& font, float size, float width) const {
     const TextStyle style{size, m_isBold, m_isItalic, false, false, GetColour()};
     const std::vector<TextRun> runs =
-        m_isRich ? ReadMarkup(m_text, style) : std::vector<TextRun>{{m_text, style}};
+        m_isRich ? ReadMarkup(m_text, style) : std::vector(1, TextRun{m_text, style});
     return {runs, font ? *font : *Font::Default(), {width, m_lineSpacing, m_horizontal}};
 }
 

@@ -41,7 +41,7 @@ constexpr Anchors Known[] = {
     {"FillRight", {1, 0}, {1, 1}},
 };
 
-const Anchors& AnchorsNamed(const std::string& name) {
+Anchors AnchorsNamed(const std::string& name) {
     std::vector<std::string_view> names;
     for (const Anchors& known : Known) {
         if (known.name == name)
@@ -69,7 +69,7 @@ Json RectForm(const Json& written) {
     Json fields = written;
     Vector2 position(0.0f), size(0.0f);
     if (written.contains("at")) {
-        const Anchors& anchors = AnchorsNamed(written["at"].get<std::string>());
+        const Anchors anchors = AnchorsNamed(written["at"].get<std::string>());
         fields.erase("at");
         fields["anchorMin"] = Pair(anchors.least);
         fields["anchorMax"] = Pair(anchors.most);

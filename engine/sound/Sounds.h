@@ -2,10 +2,9 @@
 
 #include "engine/base/Maths.h"
 
-#include <vector>
+#include <alc.h>
 
-struct ALCcontext_struct;
-struct ALCdevice_struct;
+#include <vector>
 
 namespace Engine {
 
@@ -47,8 +46,8 @@ public:
 private:
     void Enter();  // opens the device when the first voice needs it
 
-    ALCdevice_struct* m_device = nullptr;
-    ALCcontext_struct* m_context = nullptr;
+    ALCdevice* m_device = nullptr;
+    ALCcontext* m_context = nullptr;
     bool m_isUnheard = false;
     int m_voices = 0;
     double m_owed = 0.0;  // fraction of a sample carried over to the next frame

@@ -38,6 +38,14 @@ void CheckSize(int width, int height) {
         throw Error(fmt::format("a video of {} x {} cannot be played", width, height));
 }
 
+// FFmpeg has renamed it.
+std::int64_t DurationOf(const auto& frame) {
+    if constexpr (requires { frame.duration; })
+        return frame.duration;
+    else
+        return frame.pkt_duration;
+}
+
 }  // namespace
 
 void VideoFile::Closer::operator()(AVFormatContext* format) const {
@@ -133,7 +141,7 @@ VideoPicture VideoFile::Convert() {
     m_begin = std::max(own - *m_first, before + ShortestPicture);
 
     // Not every format tells how long a picture is shown. The last one is shown as long as the one before.
-    const double told = static_cast<double>(m_frame->pkt_duration) * unit;
+    const double told = static_cast<double>(DurationOf(*m_frame)) * unit;
     const double length = told > 0.0 ? told : m_begin > 0.0 ? m_begin - before : UsualPicture;
     const double end = m_begin + std::max(length, ShortestPicture);
     if (!(end <= Longest))

@@ -4,7 +4,6 @@
 #include "engine/drawing/Mesh.h"
 
 #include <glm/geometric.hpp>
-#include <glm/gtx/quaternion.hpp>
 
 #include <algorithm>
 #include <cmath>
@@ -67,10 +66,9 @@ MeshHelper::Vectors MeshHelper::Transform(const Vectors& vectors, const Normal& 
 
 MeshHelper::Vectors MeshHelper::Transform(const Vectors& vectors, const Vector3& origin,
                                           const Normal& generationAxis) {
-    const Quaternion turn =
-        generationAxis == defaultGenerationAxis()
-            ? NoTurn
-            : glm::rotation(defaultGenerationAxis().ToVector3(), generationAxis.ToVector3());
+    const Quaternion turn = generationAxis == defaultGenerationAxis()
+                                ? NoTurn
+                                : Quaternion(defaultGenerationAxis().ToVector3(), generationAxis.ToVector3());
     Vectors moved(vectors.size());
     std::ranges::transform(vectors, moved.begin(),
                            [&](const Vector3& vector) { return origin + turn * vector; });

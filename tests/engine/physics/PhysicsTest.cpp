@@ -109,7 +109,7 @@ TEST(Physics, CollidersAreThereBeforeTheFirstHookOfTheirScene) {
     const Harness::BareEngine game([](Classes& classes) { classes.Add<Early>("Test.Early"); });
     SceneObject& yard = CreateObject("Yard");
     yard.SetActive(false);
-    const Early& early = CreateObject("Early", &yard).Add<Early>();
+    Early& early = CreateObject("Early", &yard).Add<Early>();
     CreateObject("Ground", &yard).Add<BoxCollider>();
     yard.SetActive(true);
     EXPECT_EQ(early.under, "Ground");

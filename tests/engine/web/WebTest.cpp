@@ -1,9 +1,11 @@
 #include "engine/web/Web.h"
 #include "tests/harness/BareEngine.h"
 #include "tests/harness/LocalServer.h"
+#include "tests/harness/TemporaryFolder.h"
 
 #include <gtest/gtest.h>
 #include <openssl/evp.h>
+#include <openssl/pem.h>
 #include <openssl/x509.h>
 
 #include <atomic>
@@ -112,8 +114,15 @@ TEST_F(WebTest, TrustsNoUnknownCertificate) {
     X509_set_issuer_name(certificate.get(), name);
     ASSERT_GT(X509_sign(certificate.get(), key.get(), EVP_sha256()), 0);
 
+    const Harness::TemporaryFolder folder;
+    const std::string both = folder.Path() / "server.pem";
+    BIO* file = BIO_new_file(both.c_str(), "w");
+    ASSERT_TRUE(PEM_write_bio_X509(file, certificate.get()));
+    ASSERT_TRUE(PEM_write_bio_PrivateKey(file, key.get(), nullptr, nullptr, 0, nullptr, nullptr));
+    BIO_free(file);
+
     std::atomic<int> heard = 0;
-    httplib::SSLServer secure(certificate.get(), key.get());
+    httplib::SSLServer secure(both.c_str(), both.c_str());
     ASSERT_TRUE(secure.is_valid());
     secure.Get("/", [&](const httplib::Request&, httplib::Response&) { ++heard; });
     const int port = secure.bind_to_any_port("127.0.0.1");
