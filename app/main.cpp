@@ -44,8 +44,12 @@ void EndWithTheGame() {
 void Show(const std::string& message, SDL_Window* window) {
     HearSignals(SIG_DFL);  // the box waits for the player, and would not end otherwise
     isBoxOpen = true;
-    if (!toldToEnd)
-        SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Game::Program::Title, message.c_str(), window);
+    const auto show = [&](SDL_Window* owner) {
+        return SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Game::Program::Title, message.c_str(), owner) ==
+               0;
+    };
+    if (!toldToEnd && !show(window))
+        show(nullptr);  // a Wayland window cannot own a box everywhere
     isBoxOpen = false;
     HearSignals(TellToEnd);
 }

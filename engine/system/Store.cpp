@@ -20,7 +20,8 @@ Store::Store(const std::string& path, Logger& logger)
     : m_logger(logger), m_file(path), m_values(m_file.TakeValues()) {
     if (!m_file.SetAside().empty()) {
         m_news = fmt::format(
-            "Your saved progress was damaged. What could not be read begins anew.\n"
+            "Your saved progress was damaged.\n"
+            "The game goes on with what could be read, or begins anew.\n"
             "The damaged file is kept as {}",
             m_file.SetAside());
         if (m_file.IsNew())
