@@ -8,9 +8,9 @@ class RectTransform;
 
 namespace Game {
 
-// Positions a menu in the lower right corner, beside the buttons at the left edge, or over the whole of them
-// where there is no room for both. The focus point is moved to the centre of the remaining area: above the
-// menu on a portrait screen, and between the offers and the menu on a landscape one.
+// Positions a menu at the bottom edge of a portrait screen, or in the lower right corner of a landscape one:
+// beside the buttons at the left edge, or over the whole of them where there is no room for both. The focus
+// point is moved to the centre of the remaining area; in a landscape one, the offers lie to its left.
 class MenuSheet : public EngineBehaviour {
 protected:
     void TurnedOn() override { Dock(); }
