@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "core/timing/MonotonicTime.h"
 #include "engine/base/Error.h"
 
