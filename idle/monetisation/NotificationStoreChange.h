@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "core/notifications/INotification.h"
 
 namespace Template {

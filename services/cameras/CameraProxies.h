@@ -1,7 +1,9 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "core/maths/Normal.h"
 #include "core/states/IProxy.h"
+#include "engine/objects/Ref.h"
 
 namespace Engine {
 class AnimatorStates;

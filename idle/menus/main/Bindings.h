@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Namespaces.h"
 #include "engine/base/Event.h"
 #include "engine/objects/Object.h"
 
