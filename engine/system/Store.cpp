@@ -18,12 +18,12 @@ constexpr auto BetweenWrites = 500ms;
 
 Store::Store(const std::string& path, Logger& logger)
     : m_logger(logger), m_file(path), m_values(m_file.TakeValues()) {
-    if (!m_file.SetAside().empty()) {
+    if (const std::string damaged = GetString(StoreFile::SetAsideKey); !damaged.empty()) {
         m_news = fmt::format(
             "Your saved progress was damaged.\n"
             "The game goes on with what could be read, or begins anew.\n"
             "The damaged file is kept as {}",
-            m_file.SetAside());
+            damaged);
         if (m_file.IsNew())
             m_logger.Write(LogLevel::Warning, m_news);
     }
@@ -217,7 +217,7 @@ bool Store::HasNews() const {
 
 std::string Store::TakeNews() {
     const std::lock_guard lock(m_mutex);
-    if (!m_file.SetAside().empty())
+    if (m_values.erase(StoreFile::SetAsideKey) > 0)
         Changed(StoreFile::SetAsideKey);
     return std::exchange(m_news, {});
 }

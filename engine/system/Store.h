@@ -23,7 +23,7 @@ enum class LogLevel;
 class Store {
 public:
     // A file that is found damaged is set aside, and the store starts with what could be read: everything but
-    // an entry with a damaged key, or nothing. A damaged value is not found, nor a damaged key that still
+    // an entry with a damaged key, or nothing. Nobody notices a damaged value, or a damaged key that still
     // stands in its order. Throws an Error for the player when another game uses the folder, or when the file
     // cannot be written.
     Store(const std::string& path, Logger& logger);

@@ -84,15 +84,11 @@ private:
 };
 
 // "progress.damaged", then "progress.damaged-2"
-std::string Numbered(const std::string& name, int number) {
-    return number == 1 ? name : fmt::format("{}-{}", name, number);
-}
-
-int UnusedNumber(const std::string& name) {
-    int number = 1;
-    while (files::exists(Numbered(name, number)))
-        ++number;
-    return number;
+std::string UnusedName(const std::string& name) {
+    std::string unused = name;
+    for (int number = 2; files::exists(unused); ++number)
+        unused = fmt::format("{}-{}", name, number);
+    return unused;
 }
 
 // Gives the file a second name where the disk can, so that the path is never empty: a game that is killed
@@ -160,21 +156,21 @@ bool StoreFile::OpenIntact() {
 }
 
 // The file gets its name when it is complete, so that an empty one has always lost its content. Only then
-// does a damaged one make room: if the disk is full, the next start finds it again. The new file remembers
-// its number in the header, apart from the values.
+// does a damaged one make room: if the disk is full, the next start finds it again. The new one
+// remembers where it is.
 void StoreFile::Create() {
     const std::string begun = m_path + ".new";
+    const std::string damaged = files::exists(m_path) ? UnusedName(m_path + ".damaged") : "";
+    if (!damaged.empty())
+        m_values[SetAsideKey] = damaged;
     const Changes saved(m_values.begin(), m_values.end());
     files::remove(begun);
     Connect(begun);
     Write(saved);
-    const std::string damaged = m_path + ".damaged";
-    const int number = files::exists(m_path) ? UnusedNumber(damaged) : 0;
-    Run(fmt::format("PRAGMA application_id = {}", number).c_str());
     Disconnect();
     files::remove(begun + "-journal");
-    if (number > 0)
-        MoveAside(m_path, Numbered(damaged, number));
+    if (!damaged.empty())
+        MoveAside(m_path, damaged);
     files::remove(m_path + "-journal");  // of a lost file; it would be played back into the new one
     files::rename(begun, m_path);
     Connect(m_path);
@@ -230,13 +226,6 @@ void StoreFile::Load() {
     m_values = std::move(values);
     // A damaged key out of its order hides others from the database, which would write them a second time.
     Check("PRAGMA integrity_check(1)");
-
-    Statement setAside(m_database, "PRAGMA application_id");
-    setAside.Step();
-    const int number = sqlite3_column_int(setAside.Get(), 0);
-    const std::string damaged = Numbered(m_path + ".damaged", number);
-    if (number > 0 && files::exists(damaged))
-        m_setAside = damaged;
 }
 
 void StoreFile::Run(const char* statement) {
@@ -270,8 +259,6 @@ void StoreFile::Write(const Changes& changes) {
             statement.Step();
             statement.Reset();
         }
-        if (changes.contains(SetAsideKey))
-            Run("PRAGMA application_id = 0");
         Run("COMMIT");
     } catch (...) {
         sqlite3_exec(m_database, "ROLLBACK", nullptr, nullptr, nullptr);
@@ -280,8 +267,7 @@ void StoreFile::Write(const Changes& changes) {
 }
 
 std::string StoreFile::Copy() {
-    const std::string old = m_path + ".old";
-    const std::string name = Numbered(old, UnusedNumber(old));
+    const std::string name = UnusedName(m_path + ".old");
     Statement copy(m_database, "VACUUM INTO ?1");
     copy.Bind(1, name);
     try {

@@ -25,9 +25,7 @@ public:
     StoreFile& operator=(const StoreFile&) = delete;
 
     Values TakeValues() { return std::move(m_values); }  // what the file contained when it was opened
-    // Where the damaged file is that this one has replaced, now or at an earlier start; empty: there is none.
-    // The file remembers it until SetAsideKey, which no value has, is among the changes.
-    const std::string& SetAside() const { return m_setAside; }
+    // The value that names the damaged file that this one has replaced, until the player has read of it.
     static constexpr const char* SetAsideKey = "StoreFile_SetAside";
     bool IsNew() const { return m_isNew; }  // made at this start
 
@@ -59,7 +57,6 @@ private:
     const FolderLock m_lock;
     sqlite3* m_database = nullptr;
     Values m_values;
-    std::string m_setAside;
     bool m_isNew = false;
 };
 
