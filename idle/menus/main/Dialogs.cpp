@@ -138,7 +138,7 @@ void IdleTemplateGameManager::MainMenuPanel::ShowManager() {
     const auto OnPurchase = [this] { gameManager->PurchaseManager(); };
     const auto OnClosed = [this] {
         m_manager.Clear();
-        if (!ShowNotificationsRequest("loc_idle_notifications_manager", true))
+        if (!RewardWaits() && !ShowNotificationsRequest("loc_idle_notifications_manager", true))
             CloseMenu();
     };
     m_manager.Clear();
