@@ -216,8 +216,8 @@ void DragCameraController::DetectTap() {
     const double now = Current().GetClock().UnscaledTime();  // a speed boost makes no finger faster
     const Touch& touch = all.front();
     const float dpi = Current().GetScreen().Dpi();  // changes when the window moves to another screen
-    const float deadZone = (dpi > 0.0f ? dpi / 400.0f : 1.0f) * tapDeadZoneIosAndroid.y;
-    const bool slips = glm::distance(touch.position, lastTapPosition) > deadZone;
+    const float tapDeadZone = (dpi > 0.0f ? dpi / 400.0f : 1.0f) * tapDeadZoneIosAndroid.y;
+    const bool slips = glm::distance(touch.position, lastTapPosition) > tapDeadZone;
     if (touch.phase == Touch::Phase::Began && !IsOverWidget(touch.finger)) {
         touchTimer = now;
         lastTapPosition = touch.position;
