@@ -45,10 +45,9 @@ void Show(const std::string& message, SDL_Window* window) {
     HearSignals(SIG_DFL);  // the box waits for the player, and would not end otherwise
     isBoxOpen = true;
     const auto show = [&](SDL_Window* owner) {
-        return SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Game::Program::Title, message.c_str(), owner) ==
-               0;
+        return SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Game::Program::Title, message.c_str(), owner);
     };
-    if (!toldToEnd && !show(window))
+    if (!toldToEnd && show(window) != 0)
         show(nullptr);  // a Wayland window cannot own a box everywhere
     isBoxOpen = false;
     HearSignals(TellToEnd);

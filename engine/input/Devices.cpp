@@ -56,10 +56,8 @@ bool Repeats(Key key) {
 }  // namespace
 
 void Devices::Read(const Window& window, Input& input) {
-    int width = 0, height = 0;
-    SDL_GetWindowSize(window.Handle(), &width, &height);
-    m_points = Vector2(std::max(width, 1), std::max(height, 1));
     m_pixels = Vector2(window.Size());
+    m_scale = window.Scale();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
         switch (event.type) {
@@ -110,8 +108,8 @@ void Devices::ReadMouse(const SDL_Event& event, Input& input) {
 
 // Converts from the window's upper left corner to the screen's lower left, at the centre of the mouse pixel.
 void Devices::HappenToMouse(Kind kind, int x, int y, Input& input) const {
-    const Vector2 middle = Vector2(x, y) + 0.5f;
-    const Vector2 point = Vector2(middle.x, m_points.y - middle.y) * m_pixels / m_points;
+    const Vector2 middle = (Vector2(x, y) + 0.5f) * m_scale;
+    const Vector2 point(middle.x, m_pixels.y - middle.y);
     input.Happen({kind, point});
     if (m_pinches)
         input.Happen({kind == Kind::PointerMoved ? Kind::TouchMoved : kind, m_pixels - point, 1});

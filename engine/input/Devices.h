@@ -24,8 +24,8 @@ private:
     static void ReadKey(const SDL_Event& event, Input& input);
     void HappenToMouse(InputEvent::Kind kind, int x, int y, Input& input) const;
 
-    Vector2 m_points{1.0f};  // window size in mouse units, which can be larger than pixels
-    Vector2 m_pixels{1.0f};
+    Vector2 m_pixels{1.0f};                 // the window's size
+    float m_scale = 1.0f;                   // pixels per unit of the mouse
     std::map<std::int64_t, int> m_fingers;  // by the device's own id
     bool m_pinches = false;
 };

@@ -156,8 +156,8 @@ bool StoreFile::OpenIntact() {
 }
 
 // The file gets its name when it is complete, so that an empty one has always lost its content. Only then
-// does a damaged one make room: if the disk is full, the next start finds it again. The new one
-// remembers where it is.
+// does a damaged one make room: if the disk is full, the next start finds it again. The new one remembers
+// where it is.
 void StoreFile::Create() {
     const std::string begun = m_path + ".new";
     const std::string damaged = files::exists(m_path) ? UnusedName(m_path + ".damaged") : "";
