@@ -52,6 +52,10 @@ Rect Graphic::PixelRect() const {
     return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
+std::string Graphic::AuthorsMistake() const {
+    return dynamic_cast<const RectTransform*>(&GetTransform()) ? "" : "its object needs a \"rect\"";
+}
+
 void Graphic::MarkMesh() {
     m_isBuilt = false;
 }

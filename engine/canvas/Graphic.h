@@ -47,6 +47,8 @@ public:
     const MeshBuilder& Mesh();  // up to date
     bool IsMeshBuilt() const { return m_isBuilt; }
 
+    std::string AuthorsMistake() const override;
+
 protected:
     // Draws a plain rectangle unless overridden.
     virtual void BuildMesh(MeshBuilder& mesh);

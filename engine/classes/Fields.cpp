@@ -22,11 +22,12 @@ std::vector<DescribedField> Fields::Describe(const void* start, const Marks& mar
     std::vector<DescribedField> fields;
     for (const Found& found : m_found) {
         const auto marked = marks.OfFields().find(found.name);
+        const FieldMarks& own = marked == marks.OfFields().end() ? unmarked : marked->second;
         fields.push_back(
             {std::string(found.name), found.type,
              static_cast<std::size_t>(static_cast<const char*>(found.at) - static_cast<const char*>(start)),
-             marked == marks.OfFields().end() ? &unmarked : &marked->second,
-             found.declaredBy ? found.declaredBy : ownClass});
+             &own, found.declaredBy ? found.declaredBy : ownClass,
+             own.needed || (marks.NeedsAll() && found.type->kind == FieldKind::Reference && !own.optional)});
     }
     for (const auto& [name, _] : marks.OfFields()) {
         const bool isNamed = std::any_of(

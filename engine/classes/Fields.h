@@ -22,6 +22,7 @@ struct DescribedField {
     std::size_t offset;  // from the start of the object
     const FieldMarks* marks;
     TypeKey declaredBy;
+    bool needed;  // a reference, or a list of some, that must not be empty
 
     // The name in content: "Speed" for a member "m_Speed".
     std::string_view PlainName() const {
@@ -48,6 +49,10 @@ struct DescribedField {
 // Further details for sheets, JSON and authoring tools are given next to it:
 //
 //     static void marks(Engine::Marks& on) { on("cost").Column("Cost"); }
+//
+// A component names the references that it cannot do without, NEEDS(m_CubePoint), unless the game fills them
+// itself. If an author leaves one out, the scene does not open, or the template cannot be copied, and the
+// error tells where it is missing. Code may then use them without a test.
 class Fields {
 public:
     struct Found {
@@ -122,6 +127,11 @@ const std::vector<DescribedField>& FieldsOf() {
     void fields(Walk& walk) {                            \
         walk.template base<DescribedBase>(*this);        \
         __VA_OPT__(walk.all(#__VA_ARGS__, __VA_ARGS__);) \
+    }
+
+#define NEEDS(...)                           \
+    static void marks(::Engine::Marks& on) { \
+        on.Need(#__VA_ARGS__);               \
     }
 
 #define RECORD(...)                                                   \

@@ -1,6 +1,7 @@
 #include "engine/classes/Marks.h"
 
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 
 namespace Engine {
 
@@ -74,6 +75,17 @@ Marks& Marks::AsText(std::string_view jsonName, bool lowerCase) {
     Current().asText = true;
     Current().asLowerCase = lowerCase;
     return JsonName(jsonName);
+}
+
+Marks& Marks::Need(std::string_view fields) {
+    for (const std::string_view field : Split(fields, ','))
+        m_fields[std::string(Trimmed(field))].needed = true;
+    return *this;
+}
+
+Marks& Marks::NeedAll() {
+    m_needsAll = true;
+    return *this;
 }
 
 Marks& Marks::Sheet(std::string_view name) {

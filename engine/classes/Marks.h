@@ -16,6 +16,7 @@ struct FieldMarks {
     std::string jsonName;  // empty: the field's own name
     bool uniqueColumn = false;
     bool optional = false;     // authors may leave it out
+    bool needed = false;       // of a reference: its class cannot do without
     bool keepsCase = false;    // texts from sheets are otherwise converted to lower case
     bool columnName = false;   // of an element: receives the column's heading
     bool columnValue = false;  // of an element: receives the cell
@@ -58,6 +59,12 @@ public:
     Marks& JsonName(std::string_view name);
     Marks& AsText(std::string_view jsonName = "", bool lowerCase = false);
 
+    // The references of the class that must not be empty: "m_Crane, m_Lots". See NEEDS.
+    Marks& Need(std::string_view fields);
+    // All references, also those of derived classes, except for the optional ones.
+    Marks& NeedAll();
+    bool NeedsAll() const { return m_needsAll; }
+
     Marks& Sheet(std::string_view name);
     Marks& SheetRows(std::string_view sheet, std::string_view condition);
     Marks& ColumnRange(std::string_view first, std::string_view last = "");
@@ -98,6 +105,7 @@ private:
     ClassMarks m_class;
     std::map<std::string, FieldMarks, std::less<>> m_fields;
     FieldMarks* m_current = nullptr;
+    bool m_needsAll = false;
     void (*m_last)(Marks&) = nullptr;
 };
 

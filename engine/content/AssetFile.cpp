@@ -117,7 +117,7 @@ void AssetFile::Blemish(std::string_view text) {
     }
 }
 
-void AssetFile::Mistake(const Object* owner, std::string_view place, std::string_view text) {
+std::string AssetFile::PlaceOf(const Object* owner, std::string_view place) const {
     std::string line = m_path + std::filesystem::path(m_source).extension().string();
     if (const auto* component = dynamic_cast<const Component*>(owner)) {
         line += ": " + component->GetSceneObject().Path() + ", component " + component->GetClass().Name();
@@ -128,7 +128,11 @@ void AssetFile::Mistake(const Object* owner, std::string_view place, std::string
     }
     if (!place.empty())
         line += (owner ? ", " : ": ") + std::string(place);
-    line += ": " + std::string(text);
+    return line;
+}
+
+void AssetFile::Mistake(const Object* owner, std::string_view place, std::string_view text) {
+    std::string line = PlaceOf(owner, place) + ": " + std::string(text);
     if (std::find(m_mistakes.begin(), m_mistakes.end(), line) == m_mistakes.end())
         m_mistakes.push_back(std::move(line));
 }

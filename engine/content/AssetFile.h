@@ -61,6 +61,8 @@ public:
     // Reports a mistake, with the object, if any, and the field or row in which it is.
     void Mistake(const Object* owner, std::string_view place, std::string_view text);
     void Mistake(std::string_view text) { Mistake(nullptr, "", text); }
+    // The beginning of such a message: the file, the object and the field.
+    std::string PlaceOf(const Object* owner, std::string_view place) const;
     // Reports something that the game can live with: a warning while playing, a mistake when all content is
     // checked.
     void Blemish(std::string_view text);

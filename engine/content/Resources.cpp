@@ -4,6 +4,7 @@
 #include "engine/base/Text.h"
 #include "engine/content/AssetFile.h"
 #include "engine/content/ContentFolder.h"
+#include "engine/content/Needs.h"
 #include "engine/content/ObjectReader.h"
 #include "engine/objects/Life.h"
 #include "engine/objects/Objects.h"
@@ -16,6 +17,7 @@
 
 #include <algorithm>
 #include <map>
+#include <unordered_set>
 #include <utility>
 
 namespace Engine {
@@ -70,7 +72,8 @@ struct Resources::State {
     std::map<std::string, std::unique_ptr<AssetFile>> loaded;  // by their path on disk
     std::vector<Request> requests;
     bool isChecking = false;
-    std::vector<AssetFile*> arriving;  // the requested file and those that it needs
+    std::vector<AssetFile*> arriving;         // the requested file and those that it needs
+    std::unordered_set<std::uint32_t> whole;  // ids of the parts of templates that lack nothing
 };
 
 Resources::Resources(Runtime& runtime) : m_runtime(runtime), m_state(std::make_unique<State>(runtime)) {
@@ -238,6 +241,13 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
     for (std::size_t index = 0; index < arriving.size(); ++index)  // completing one may add others
         arriving[index]->Complete();
     const std::vector<AssetFile*> arrived = std::exchange(arriving, {});
+    for (AssetFile* file : arrived) {
+        if (!file->m_isScene || !file->m_mistakes.empty())
+            continue;
+        for (const SceneObject* root : file->Roots())
+            LookForMistakes(*root, [&](const Component& owner, const std::string& place,
+                                       const std::string& text) { file->Mistake(&owner, place, text); });
+    }
     Wake(arrived);
     std::vector<std::string> mistakes;
     for (const AssetFile* file : arrived)
@@ -246,6 +256,21 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
         return;
     for (AssetFile* file : arrived)
         Drop(*file);
+    throw ContentError(Joined(mistakes));
+}
+
+void Resources::RequireWhole(const SceneObject& original) {
+    if (!original.IsAsset() || !m_state->whole.insert(original.InstanceId()).second)
+        return;
+    std::vector<std::string> mistakes;
+    const AssetFile* file = HolderOf(original);
+    LookForMistakes(original, [&](const Component& owner, const std::string& place, const std::string& text) {
+        mistakes.push_back((file ? file->PlaceOf(&owner, place) : owner.GetSceneObject().Path()) + ": " +
+                           text);
+    });
+    if (mistakes.empty())
+        return;
+    m_state->whole.erase(original.InstanceId());
     throw ContentError(Joined(mistakes));
 }
 

@@ -65,6 +65,10 @@ public:
     void AddShortForm(const ClassInfo& type, ShortForm toFields);
     const ShortForm* ShortFormOf(const ClassInfo& type) const;  // its own or inherited; null: it has none
 
+    // Throws a ContentError if the authors of this part of a template have left out something that its copy
+    // would need. Templates that others only build on may be incomplete.
+    void RequireWhole(const SceneObject& original);
+
     // Unloads the whole file that the object came from. The next load reads it again.
     void Unload(Object& asset);
     void UnloadAll();

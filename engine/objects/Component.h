@@ -43,6 +43,10 @@ public:
     void CallLater(std::string_view operation, float seconds, Value argument);
     void DropCalls(std::string_view operation);  // cancels this object's pending calls
 
+    // What its author has got wrong, beyond a reference that it NEEDS; empty: nothing. Asked before its
+    // hooks, once for each scene and template.
+    virtual std::string AuthorsMistake() const { return {}; }
+
 protected:
     Component();
 

@@ -1,6 +1,7 @@
 #include "engine/objects/Objects.h"
 
 #include "engine/canvas/RectTransform.h"
+#include "engine/content/Resources.h"
 #include "engine/objects/AuthoredEvent.h"
 #include "engine/objects/Life.h"
 #include "engine/running/Runtime.h"
@@ -22,6 +23,11 @@ SceneObject& Enter(SceneObject* parent, Make make) {
         runtime.GetLife().Enter({&object}, runtime.GetScenes().Active());
     }
     return object;
+}
+
+SceneObject& CopyWhole(const SceneObject& original) {
+    Current().GetResources().RequireWhole(original);
+    return Current().GetLife().CopyTree(original);
 }
 
 void Find(const SceneObject& object, TypeKey type, bool withInactive, std::vector<Component*>& found) {
@@ -57,13 +63,13 @@ AssetObject& CreateAsset(const ClassInfo& type) {
 }
 
 SceneObject& Copy(const SceneObject& original, SceneObject* parent) {
-    return Enter(parent, [&](Life& life) -> SceneObject& { return life.CopyTree(original); });
+    return Enter(parent, [&](Life&) -> SceneObject& { return CopyWhole(original); });
 }
 
 SceneObject& Copy(const SceneObject& original, const Vector3& position, const Quaternion& rotation,
                   SceneObject* parent) {
-    return Enter(parent, [&](Life& life) -> SceneObject& {
-        SceneObject& copy = life.CopyTree(original);
+    return Enter(parent, [&](Life&) -> SceneObject& {
+        SceneObject& copy = CopyWhole(original);
         // The position must be set before the first hook, but the parent is assigned only afterwards.
         const Transform* above = parent ? &parent->GetTransform() : nullptr;
         copy.GetTransform().SetLocalPosition(above ? above->ToLocal(position) : position);

@@ -28,6 +28,7 @@ Ref<T> CreateAsset() {
 // Copies a scene object or template with everything below it; the copy's name ends in "(Clone)". References
 // inside the tree point into the copy, all others are kept. The copy gets the same local position below the
 // parent, or the given position in the world. If it is active, its first hooks have run when this returns.
+// Throws a ContentError if the author of a template has left out what its components need.
 SceneObject& Copy(const SceneObject& original, SceneObject* parent = nullptr);
 SceneObject& Copy(const SceneObject& original, const Vector3& position, const Quaternion& rotation,
                   SceneObject* parent = nullptr);
