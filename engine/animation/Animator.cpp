@@ -1,11 +1,13 @@
 #include "engine/animation/Animator.h"
 
+#include "engine/animation/AnimatorChart.h"
 #include "engine/animation/AnimatorRun.h"
 #include "engine/motion/Motion.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/running/Members.h"
 #include "engine/running/Runtime.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -30,6 +32,19 @@ AnimatorRun& Animator::Run() const {
     if (!m_run)
         m_run = std::make_shared<AnimatorRun>(*this, m_states);
     return *m_run;
+}
+
+bool Animator::Ends(std::string_view operation) const {
+    const auto calls = [&](const AnimatorChart::State& state) {
+        const Ref<Clip>& clip = state.authored.clip;
+        return clip && !clip->Loops() && !state.transitions.empty() &&
+               std::ranges::any_of(clip->Events(), [&](const Clip::Call& event) {
+                   return event.operation == operation && event.time <= clip->Length();
+               });
+    };
+    return m_states && std::ranges::any_of(m_states->Chart().layers, [&](const AnimatorChart::Layer& layer) {
+               return std::ranges::any_of(layer.states, calls);
+           });
 }
 
 void Animator::SetStates(const Ref<AnimatorStates>& states) {

@@ -38,6 +38,9 @@ public:
     static int IdOf(std::string_view name);
     std::string_view NameOf(int id) const;
 
+    // Whether one of its clips calls the operation, ends, and lets another state follow.
+    bool Ends(std::string_view operation) const;
+
     void SetStates(const Ref<AnimatorStates>& states);  // and starts over
     float Speed() const { return m_speed; }
     void SetSpeed(float speed) { m_speed = speed; }

@@ -241,6 +241,7 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
     for (std::size_t index = 0; index < arriving.size(); ++index)  // completing one may add others
         arriving[index]->Complete();
     const std::vector<AssetFile*> arrived = std::exchange(arriving, {});
+    Wake(arrived);
     for (AssetFile* file : arrived) {
         if (!file->m_isScene || !file->m_mistakes.empty())
             continue;
@@ -248,7 +249,6 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
             LookForMistakes(*root, [&](const Component& owner, const std::string& place,
                                        const std::string& text) { file->Mistake(&owner, place, text); });
     }
-    Wake(arrived);
     std::vector<std::string> mistakes;
     for (const AssetFile* file : arrived)
         mistakes.insert(mistakes.end(), file->m_mistakes.begin(), file->m_mistakes.end());

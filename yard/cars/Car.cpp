@@ -51,8 +51,10 @@ void Car::Init(IdleGameManager& gameManager, int i, const Colour& color) {
 
 void Car::SetMaterial(const Colour& color) {
     m_Color = ExtensionMethods::ToAlpha(color, 1.0f);
-    for (const Ref<Renderer>& renderer : m_Renderers)
-        renderer->SetColour(m_Color, renderer->MaterialCount() == 1 ? 0 : 1);
+    for (const Ref<Renderer>& renderer : m_Renderers) {
+        if (renderer)
+            renderer->SetColour(m_Color, renderer->MaterialCount() == 1 ? 0 : 1);
+    }
 }
 
 void Car::SetSpeed(float speed) {

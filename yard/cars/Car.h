@@ -95,6 +95,7 @@ private:
     FIELDS(EngineBehaviour, displayName, m_DefinedColor, m_Color, m_Renderers, m_Animator, m_Joint,
            m_Rigidbody, m_NavMeshObstacle, m_HeroCameraPoint, m_HeroCameraPrefab, m_VehicleRoot,
            m_VehicleLayer, m_MaterialResources)
+    NEEDS(m_Joint, m_Rigidbody, m_VehicleRoot)
     CALLS(FallAsleep)
     void FallAsleep() { Sleep(); }
 

@@ -50,20 +50,23 @@ void CraftWorker::CollectCraftedItem(PartData& item) {
 }
 
 bool CraftWorker::SetCraftingProgress(float progress) {
-    return m_UICallout->SetProgress(progress);
+    return m_UICallout ? m_UICallout->SetProgress(progress) : progress >= 1.0f;
 }
 
 bool CraftWorker::AddCraftingProgress(float progress) {
-    return m_UICallout->AddProgress(progress);
+    return m_UICallout && m_UICallout->AddProgress(progress);
 }
 
 void CraftWorker::ShowUICanvas() {
+    if (!m_UICallout)
+        return;
     m_UICallout->GetSceneObject().SetActive(true);
     m_UICallout->Init(*partToCraft, 1);
 }
 
 void CraftWorker::HideUICanvas() {
-    m_UICallout->Hide();
+    if (m_UICallout)
+        m_UICallout->Hide();
 }
 
 }  // namespace Game

@@ -20,6 +20,7 @@ public:
 
 private:
     FIELDS(Worker, m_CraftingPoint, m_CraftAnimTiming, m_CraftingBlends, m_UICallout)
+    NEEDS(m_CraftingPoint)
 
     Routine WorkAtBench();
     void ShowUICanvas();

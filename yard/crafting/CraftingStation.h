@@ -54,6 +54,7 @@ protected:
 
 private:
     FIELDS(Station, m_HomePoint, m_CraftWorker, m_NextPFX)
+    NEEDS(m_HomePoint, m_CraftWorker)
 
     MetaDataStorageIdleWorkshopsController& RecipeOf(int recipe) const;
     Station* WarehouseWith(const CraftingIngredient& ingredient) const;  // null: none has enough

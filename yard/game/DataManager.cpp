@@ -37,6 +37,12 @@ constexpr std::string_view ExtensionUnlockedKey = "ExtensionUnlocked";
 
 }  // namespace
 
+std::string DataManager::AuthorsMistake() const {
+    return rawWarehouse->storagePoints.empty() || partWarehouse->storagePoints.empty()
+               ? "both warehouses need storagePoints"
+               : "";
+}
+
 void DataManager::Init(IdleGameManager& gameManager) {
     m_GameManager = gameManager;
     orderCycleTime = gameManager.Globals().orderCycleTime;
@@ -308,7 +314,8 @@ void DataManager::UpdateExtension() {
         if (animator)
             animator->SetBool("Unlocked", m_CraftingUnlocked);
     }
-    m_CarPile->SetActive(!m_CraftingUnlocked);
+    if (m_CarPile)
+        m_CarPile->SetActive(!m_CraftingUnlocked);
     m_CraftingCameraExtension->GetSceneObject().SetActive(m_CraftingUnlocked);
     for (const Ref<CraftingStation>& station : craftingStations)
         station->GetSceneObject().SetActive(m_CraftingUnlocked);
@@ -331,7 +338,8 @@ void DataManager::UnlockExtension() {
 void DataManager::ClearCarsAndCleanWarehouse() {
     if (m_WarehouseAnimator)
         m_WarehouseAnimator->SetTrigger("Unlock");
-    m_CarPile->SetActive(false);
+    if (m_CarPile)
+        m_CarPile->SetActive(false);
     for (const Ref<CraftingStation>& station : craftingStations)
         station->GetSceneObject().SetActive(true);
 }

@@ -115,6 +115,8 @@ public:
 
     static std::string FormatTimeString(double seconds);  // "2:05"
 
+    std::string AuthorsMistake() const override;
+
 protected:
     void Frame() override;
 
@@ -123,6 +125,10 @@ private:
            ordersStation, cameraController, crane, pickupTruck, scrapTruck, forkliftWorker,
            forkliftWorkerHome, m_ExtractionStations, craftingStations, breakers, vehicles, m_CarWallAnimator,
            m_WarehouseAnimator, m_CraftingExtensionUI, m_CarPile, m_CraftingCameraExtension)
+    NEEDS(carParkStation, craneStation, compactorsStation, rawWarehouse, partWarehouse, ordersStation,
+          cameraController, crane, pickupTruck, scrapTruck, forkliftWorker, forkliftWorkerHome,
+          m_ExtractionStations, craftingStations, breakers, vehicles, m_CraftingExtensionUI,
+          m_CraftingCameraExtension)
     CALLS(UnlockExtension, ClearCarsAndCleanWarehouse)
     void ClearCarsAndCleanWarehouse();
 

@@ -9,6 +9,7 @@
 #include "yard/machines/Cube.h"
 #include "yard/machines/ScrapTruck.h"
 
+#include <fmt/format.h>
 #include <glm/common.hpp>
 
 #include <algorithm>
@@ -21,6 +22,15 @@ namespace {
 constexpr float CubeDistance = 1.1f;  // on the conveyor
 
 }  // namespace
+
+// The press would keep its first car for ever.
+std::string Compactor::AuthorsMistake() const {
+    for (const std::string_view operation : {"SwapCube", "FinishMovingCube"}) {
+        if (!m_Animator->Ends(operation))
+            return fmt::format("its animator has no clip that calls {} and comes to an end", operation);
+    }
+    return "";
+}
 
 void Compactor::Created() {
     EngineBehaviour::Created();
@@ -86,6 +96,8 @@ void Compactor::SwapCube() {
 }
 
 void Compactor::CoinFountain() {
+    if (!m_CoinFountainPFXPrefab || !m_CoinPFXPoint)
+        return;
     CoinFountainPFX& coins = Copy(*m_CoinFountainPFXPrefab, &m_CoinPFXPoint->GetSceneObject());
     coins.SetValue(m_payment);
 }

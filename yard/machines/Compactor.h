@@ -37,6 +37,8 @@ public:
     // Moves it towards the scrap truck. If it was the one inside, there is room for the next car.
     void SendCubeOut(SceneObject* cube);
 
+    std::string AuthorsMistake() const override;
+
 protected:
     void Created() override;
     void Frame() override;
@@ -44,6 +46,7 @@ protected:
 private:
     FIELDS(EngineBehaviour, m_ScrapTruck, m_Animator, m_CubePrefab, m_CubePoint, m_ConveyorTime,
            m_ConveyorLength, m_NavMeshTarget, m_CoinPFXPoint, m_OutCubePosition, m_CoinFountainPFXPrefab)
+    NEEDS(m_ScrapTruck, m_Animator, m_CubePrefab, m_CubePoint, m_NavMeshTarget, m_OutCubePosition)
     CALLS(SwapCube, CoinFountain, StartMovingCube, FinishMovingCube)  // called by the animation of the press
 
     bool IsOccupied() const { return m_Car || m_Cube; }

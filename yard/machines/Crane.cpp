@@ -41,7 +41,8 @@ void Crane::FirstFrame() {
 void Crane::SetHookHeight(float height) {
     m_HookHeight = std::clamp(height, m_MinHeight, m_MaxHeight);
     m_HookPivot->SetLocalPosition({m_HookXOffset, m_HookHeight, 0.0f});
-    m_CablePivot->SetLocalScale({1.0f, -(m_HookHeight + m_CableGroundOffset), 1.0f});
+    if (m_CablePivot)
+        m_CablePivot->SetLocalScale({1.0f, -(m_HookHeight + m_CableGroundOffset), 1.0f});
 }
 
 void Crane::SetHookTarget(const Transform& target, bool alignWithTarget, const Timing& timing) {

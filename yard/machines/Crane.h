@@ -56,6 +56,7 @@ private:
            m_TrolleyCurve, m_HookCurve, m_CableGroundOffset, m_HookXOffset, m_MaxHeight, m_MinHeight, m_Range,
            m_Target, m_SwingDelay, m_TrolleyDelay, m_HookDelay, m_SwingDuration, m_TrolleyDuration,
            m_HookDuration)
+    NEEDS(m_BoomPivot, m_TrolleyPivot, m_HookPivot, m_Target)
 
     void SeekToTarget();
     void Move();

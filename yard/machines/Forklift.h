@@ -29,6 +29,7 @@ protected:
 private:
     FIELDS(EngineBehaviour, m_NavMeshAgent, m_ForkliftAccessLeft, m_Fork, m_ForkLiftHeight, m_HomeLocator,
            m_Crossing, m_StoppingDistance)
+    NEEDS(m_NavMeshAgent, m_ForkliftAccessLeft, m_Fork, m_HomeLocator, m_Crossing)
 
     Routine TurnTo(Vector3 point);
     Routine GoTo(Vector3 place);

@@ -49,6 +49,7 @@ protected:
 private:
     FIELDS(EngineBehaviour, m_CarLocator, m_HookRB, m_NavMeshAgent, m_CarParkStation, m_DeliveryInterval,
            m_HomePos, m_Colors)
+    NEEDS(m_CarLocator, m_HookRB, m_NavMeshAgent, m_CarParkStation, m_Colors)
 
     void CountDown();
     void SpawnCarAndStart();

@@ -35,6 +35,7 @@ private:
     FIELDS(EngineBehaviour, m_NavMeshAgent, m_SpawnPoint, m_LoadingPoint, m_EndPoint, m_JumpTime,
            m_JumpHeight, m_JumpCurve, m_DropGridLocalOrigin, m_Cols, m_Rows, m_Layers, m_Spacing,
            m_CubeUnitSize, m_CargoParent)
+    NEEDS(m_NavMeshAgent)
 
     Routine Jump(Ref<SceneObject> cube, int slot);
     void DriveTo(const Vector3& destination, State state);

@@ -52,6 +52,7 @@ private:
            m_ActionNoteIconColor, m_NoticeBoardEdge, m_UpperDistanceFromBoard, m_BoardAngle,
            m_AngleOffsetLimit, m_OrdersRank, m_NoticeRefreshTime, m_MaxSlotsPerRank, ordersHUD,
            ordersClockSprite)
+    NEEDS(m_Noticeboard, m_DiegeticNoticePrefab)
 
     Items CreateOrderItemsArray() const;
     Items LoadItems(int position) const;

@@ -36,6 +36,7 @@ protected:
 
 private:
     FIELDS(Station, extractionPoint, forkliftPoint)
+    NEEDS(extractionPoint, forkliftPoint)
 
     bool HasRoomForMaterials() const;
 

@@ -8,6 +8,11 @@
 
 namespace Game {
 
+std::string CarLot::AuthorsMistake() const {
+    return PathLength() < 2 ? "its path needs two points: the truck puts the car down at the last but one"
+                            : "";
+}
+
 Vector3 CarLot::GetPathNode(int index) const {
     return path.at(static_cast<std::size_t>(index))->Position();
 }

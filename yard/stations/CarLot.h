@@ -24,8 +24,11 @@ public:
     void EnableNavMeshObstacle();  // call when a car is parked here
     void DisableNavMeshObstacle();
 
+    std::string AuthorsMistake() const override;
+
 private:
     FIELDS(StoragePoint, m_TimerTweener, m_TimerCanvas, m_TimerFill, m_NavMeshObstacle, path)
+    NEEDS(path)
     CALLS(DeferredHideTimer)
     void DeferredHideTimer();
 

@@ -15,6 +15,13 @@ constexpr std::string_view CarTappedKey = "carTapped";
 constexpr double HintAfter = 30.0;  // seconds without selecting a car
 }  // namespace
 
+std::string CarParkStation::AuthorsMistake() const {
+    const bool hasLots = !storagePoints.empty() && std::ranges::all_of(storagePoints, [](const auto& point) {
+        return dynamic_cast<const CarLot*>(point.Get()) != nullptr;
+    });
+    return hasLots ? "" : "its storagePoints must be car lots, at least one";
+}
+
 void CarParkStation::Init(IdleGameManager& gameManager) {
     Station::Init(gameManager);
     m_lots.clear();
@@ -75,7 +82,7 @@ void CarParkStation::PickupCar(const Car& car) {
 bool CarParkStation::SelectCar(const Car& car) {
     if (GetCarIndex(car) < 0)
         return false;
-    arrow->SetActive(false);
+    DeselectCar();
     carSelected = true;
     forceShowArrow = false;
     SetCarTappedAtLeastOnce();
@@ -83,7 +90,8 @@ bool CarParkStation::SelectCar(const Car& car) {
 }
 
 void CarParkStation::DeselectCar() {
-    arrow->SetActive(false);
+    if (arrow)
+        arrow->SetActive(false);
 }
 
 void CarParkStation::UpdateTimer(float amount) {
@@ -110,7 +118,7 @@ void CarParkStation::HideTimers() {
 
 void CarParkStation::PointAtFirstCar() {
     const auto first = std::ranges::find_if(cars, &Ref<Car>::operator bool);
-    if (first == cars.end())
+    if (!arrow || first == cars.end())
         return;
     const Vector3 place = (*first)->GetTransform().Position();
     arrow->GetTransform().SetPosition({place.x, 0.0f, place.z});

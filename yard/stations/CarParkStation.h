@@ -31,6 +31,8 @@ public:
     void UpdateTimer(float amount);  // progress of the next delivery, from 0 to 1
     void HideTimers();
 
+    std::string AuthorsMistake() const override;
+
 private:
     FIELDS(Station, arrow)
 

@@ -3,6 +3,8 @@
 #include "yard/game/IdleGameManager.h"
 #include "yard/workers/ExtractionWorker.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Game {
@@ -11,6 +13,13 @@ void ExtractionStation::Init(IdleGameManager& gameManager) {
     Station::Init(gameManager);
     unlockCost = gameManager.GetStationUnlockCost(areaID);
     ShowHiredWorkers();
+}
+
+std::string ExtractionStation::AuthorsMistake() const {
+    if (workerHomePoints.size() < extractionWorkers.size())
+        return fmt::format("{} extractionWorkers need as many workerHomePoints, not {}",
+                           extractionWorkers.size(), workerHomePoints.size());
+    return Station::AuthorsMistake();
 }
 
 std::size_t ExtractionStation::HiredWorkers() const {

@@ -24,12 +24,15 @@ public:
     int AvailableWorkers() const;  // number of idle ones
     bool SendWorker(BreakerStation& breakerStation);
 
+    std::string AuthorsMistake() const override;
+
 protected:
     void Frame() override;
 
 private:
     FIELDS(Station, part, m_RawMaterialType, extractionWorkers, workerHomePoints, m_HideWorkerWhenLocked,
            m_NextPFX)
+    NEEDS(part, extractionWorkers, workerHomePoints)
 
     std::size_t HiredWorkers() const;
     void ShowHiredWorkers();

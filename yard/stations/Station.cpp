@@ -6,6 +6,7 @@
 #include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/stations/StoragePoint.h"
+#include "yard/tools/ExtensionMethods.h"
 #include "yard/tweens/Tweener.h"
 
 #include <fmt/format.h>
@@ -27,6 +28,12 @@ void Station::Init(IdleGameManager& gameManager) {
     }
     for (const Ref<StoragePoint>& point : storagePoints)
         point->Init(gameManager);
+}
+
+std::string Station::AuthorsMistake() const {
+    return ExtensionMethods::Contains(storagePoints, Ref<StoragePoint>())
+               ? "one of its storagePoints is empty"
+               : "";
 }
 
 void Station::Lock() {

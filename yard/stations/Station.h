@@ -56,6 +56,8 @@ public:
 
     void StopWarning();
 
+    std::string AuthorsMistake() const override;
+
 protected:
     void Frame() override;
     // The last storage point with a unit for which this is true.

@@ -39,7 +39,8 @@ void ExtractionWorker::GotoExtract() {
     GetSceneObject().SetParent(nullptr);
     m_NavMeshAgent->Turn(true);
     m_Collider->Turn(true);
-    m_Wrench->SetActive(true);
+    if (m_Wrench)
+        m_Wrench->SetActive(true);
     m_Animator->SetBool("Driving", false);
     m_Animator->SetFloat("Carrying", 0.0f);
     ChangeLoop(Loop::Extract);
@@ -53,7 +54,7 @@ Routine ExtractionWorker::Work() {
     co_await WalkToCar();
     co_await Extract();
     DeTargetCar();
-    if (!CarriedPart() && !StorageHasRoom())
+    if (m_AlertSpriteTweener && !CarriedPart() && !StorageHasRoom())
         m_AlertSpriteTweener->Play();
     co_await Deliver();
 }
@@ -91,11 +92,15 @@ Routine ExtractionWorker::Extract() {
     m_NavMeshAgent->Stop();
     targetCar->SetAnimState(false);
     ShowWork(true);
+    float progress = 0.0f;
     while (CanExtract()) {
         const Vector3 toCar = targetCar->GetTransform().Position() - GetTransform().Position();
         TurnTo(LookAlong({toCar.x, 0.0f, toCar.z}));
         const float seconds = Current().GetClock().DeltaTime();
-        if (m_UICallout->AddProgress(extractionWork > 0.0f ? seconds / extractionWork : 1.0f)) {
+        progress += extractionWork > 0.0f ? seconds / extractionWork : 1.0f;
+        if (m_UICallout)
+            m_UICallout->SetProgress(progress);
+        if (progress >= 1.0f) {
             Carry(*targetCar->ExtractMaterial(*m_RawMaterialType));
             m_GameManager->SaveStorageData();
             break;
@@ -107,7 +112,10 @@ Routine ExtractionWorker::Extract() {
 
 void ExtractionWorker::ShowWork(bool isWorking) {
     m_Animator->SetBool("Extracting", isWorking);
-    m_Wrench->SetActive(isWorking);
+    if (m_Wrench)
+        m_Wrench->SetActive(isWorking);
+    if (!m_UICallout)
+        return;
     m_UICallout->GetSceneObject().SetActive(isWorking);
     if (isWorking)
         m_UICallout->Init(*m_RawMaterialType, targetCar->RemainingPartsCount(*m_RawMaterialType));

@@ -30,6 +30,7 @@ public:
 
 private:
     FIELDS(Worker, m_RawMaterialType, m_Wrench, m_AlertSpriteTweener, m_UICallout)
+    NEEDS(m_RawMaterialType)
 
     Routine Work();
     Routine WalkToCar();

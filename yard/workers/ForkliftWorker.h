@@ -19,6 +19,7 @@ public:
 
 private:
     FIELDS(Worker, m_Forklift, m_Compactor, m_ConveyorInsertPoint, m_Cube)
+    NEEDS(m_Forklift, m_Compactor, m_ConveyorInsertPoint)
 
     Routine Work();
     Routine GetInForklift();

@@ -15,6 +15,7 @@
 
 #include <glm/geometric.hpp>
 
+#include <algorithm>
 #include <utility>
 
 namespace Game {
@@ -53,10 +54,14 @@ private:
 }  // namespace
 
 void Worker::EffectsSchema::UpdateEffects() const {
-    for (const Ref<SceneObject>& effect : effectsOn)
-        effect->SetActive(true);
-    for (const Ref<SceneObject>& effect : effectsOff)
-        effect->SetActive(false);
+    for (const Ref<SceneObject>& effect : effectsOn) {
+        if (effect)
+            effect->SetActive(true);
+    }
+    for (const Ref<SceneObject>& effect : effectsOff) {
+        if (effect)
+            effect->SetActive(false);
+    }
 }
 
 void Worker::Init(IdleGameManager& gameManager, Station& station, const Ref<Transform>& homePoint) {
@@ -159,7 +164,7 @@ void Worker::Rest() {
     const float transition =
         m_Sitting ? m_IdleTransitionCurve.At(sitsSince / m_IdleTransitionDuration) : 0.0f;
     m_Animator->SetFloat("IdleMode", transition);
-    m_Animator->SetFloat("Idle", static_cast<float>(m_IdleMotionIndex % motions));
+    m_Animator->SetFloat("Idle", static_cast<float>(m_IdleMotionIndex % std::max(motions, 1)));
 }
 
 // ---- Carrying
