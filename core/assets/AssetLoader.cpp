@@ -44,19 +44,27 @@ void AssetLoader::FinaliseOne() {
 
 // ---- Outcomes
 
-// An exception in the caller's action counts as a failed start: it is passed to the initialiser, and the load
-// stays open.
-void AssetLoader::Report(const std::function<void()>& action) {
+// The caller's action may cancel the load, which is no second outcome. If it throws, the load stays open.
+void AssetLoader::End(const std::function<void()>& action,
+                      const std::function<void(const std::exception_ptr&)>& whenThrown) {
     const std::shared_ptr<AssetLoader> held = shared_from_this();
+    finished = true;
     try {
         action();
     } catch (...) {
-        if (Initialiser* initialiser = GetInitialiser())
-            initialiser->InitialisationException(std::current_exception());
+        finished = false;
+        whenThrown(std::current_exception());
         throw;
     }
-    finished = true;
     FinaliseOne();
+}
+
+// An exception in the caller's action counts as a failed start.
+void AssetLoader::Report(const std::function<void()>& action) {
+    End(action, [this](const std::exception_ptr& thrown) {
+        if (Initialiser* initialiser = GetInitialiser())
+            initialiser->InitialisationException(thrown);
+    });
 }
 
 void AssetLoader::Complete(const std::function<void()>& completion) {
@@ -76,20 +84,19 @@ void AssetLoader::OnFail(const IError& error) {
 void AssetLoader::OnException(const std::exception_ptr& exception) {
     if (finished)
         return;
-    try {
-        if (ExceptionAction)
-            ExceptionAction(exception);
-        else
-            DebugLogging::LogException(exception);
-    } catch (...) {
-        DebugLogging::LogError<AssetManager>(
-            "Avoid throwing exceptions during exception actions. It prevents the calling code from "
-            "continuing");
-        DebugLogging::LogException(std::current_exception());
-        throw;
-    }
-    finished = true;
-    FinaliseOne();
+    End(
+        [&] {
+            if (ExceptionAction)
+                ExceptionAction(exception);
+            else
+                DebugLogging::LogException(exception);
+        },
+        [](const std::exception_ptr& thrown) {
+            DebugLogging::LogError<AssetManager>(
+                "Avoid throwing exceptions during exception actions. It prevents the calling code from "
+                "continuing");
+            DebugLogging::LogException(thrown);
+        });
 }
 
 bool AssetLoader::Cancel() {
@@ -178,9 +185,11 @@ void BundleAssetLoader::Load(IAssetBundles& bundles, const std::string& assetNam
     handle = bundles.LoadAsset(assetName, type, std::move(ends));
 }
 
-// The bundles also report the cancellation, which must find the load already finished.
+// The bundles also report the cancellation, which must find the load already finished. By then, this loader
+// may be gone.
 bool BundleAssetLoader::Cancel() {
-    return AssetLoader::Cancel() && (!handle || handle->Cancel());
+    const std::shared_ptr<Corvane::IHandle> load = handle;
+    return AssetLoader::Cancel() && (!load || load->Cancel());
 }
 
 void GroupAssetLoader::Load(DefaultAsynchronousOperation operation) {

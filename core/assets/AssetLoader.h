@@ -29,6 +29,8 @@ protected:
     void Fail(const std::string& kind, const std::string& name);
 
 private:
+    void End(const std::function<void()>& action,
+             const std::function<void(const std::exception_ptr&)>& whenThrown);
     void Report(const std::function<void()>& action);
     void FinaliseOne();
 

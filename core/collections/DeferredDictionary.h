@@ -18,7 +18,7 @@ public:
     // A read-only snapshot of the keys.
     class KeyCollection {
     public:
-        using Enumerator = DeferredEnumerator<TKey, KeyCollection>;
+        using Enumerator = DeferredEnumerator<TKey, DeferredDictionary>;
 
         KeyCollection(DeferredDictionary& dictionary, std::vector<TKey> candidates)
             : m_dictionary(dictionary), m_candidates(std::move(candidates)) {}
@@ -28,7 +28,7 @@ public:
         void Release() { m_dictionary.Release(); }
         int Count() const { return m_dictionary.Count(); }
         bool Contains(const TKey& key) const { return m_dictionary.ContainsKey(key); }
-        Enumerator GetEnumerator() { return {*this, m_candidates}; }
+        Enumerator GetEnumerator() const { return {m_dictionary, m_candidates}; }
 
     private:
         DeferredDictionary& m_dictionary;
@@ -108,6 +108,9 @@ public:
     }
 
 private:
+    friend typename KeyCollection::Enumerator;
+    bool Contains(const TKey& key) const { return ContainsKey(key); }
+
     using Entry = std::pair<TKey, TValue>;
     using Entries = std::vector<Entry>;  // small, so a linear search is fast enough
 

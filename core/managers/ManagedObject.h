@@ -62,6 +62,11 @@ protected:
 template <class TManager>
 class ManagedBehaviour : public EngineBehaviour, public OwnedBy<TManager> {
 public:
+    // One that was never active gets no last hook, and leaves its manager here.
+    ~ManagedBehaviour() override {
+        if (BaseManager* owner = this->Owner())
+            owner->ForgetManagedObject(*this);
+    }
     void Dispose() override {
         if (this->Owner())
             OnShutdown();

@@ -283,9 +283,9 @@ std::shared_ptr<IHandle> SceneManager::LoadSceneAdditive(const std::string& scen
                                                          std::function<void()> cancelAction) {
     const std::shared_ptr<Scene> handle = CreateManagedObject<Scene>();
     handle->cancelAction = [this, cancelAction = std::move(cancelAction)] {
+        LoadNextScene();
         if (cancelAction)
             cancelAction();
-        LoadNextScene();
     };
     Log(fmt::format("LoadSceneAdditive(): sceneName={}", sceneName));
     loadingSceneMap.insert(sceneName);

@@ -23,10 +23,10 @@ class NotificationController : public TBase, public IController {
 public:
     bool isInitialised() const override { return m_state == State::Initialised; }
     void Reset() override {
-        TBase::Reset();  // also cancels the pending completion
         if (m_state == State::Initialising)
             m_state = State::Uninitialised;
         m_completion = nullptr;
+        TBase::Reset();  // also cancels the pending completion
     }
     void Dispose() override {
         SetInitialised(false);

@@ -28,6 +28,7 @@ void ControllerGroup::UnregisterController(IController& controller) {
         throw InvalidOperation("Cannot unregister controllers during initialisation.");
     controller.onInitialisationComplete.Remove(this, &ControllerGroup::OnControllerInitialised);
     controllersByType.erase(typeid(controller));
+    initialisingControllers.erase(&controller);
 }
 
 void ControllerGroup::RefuseController(const IController& controller, const std::type_info& expected) {

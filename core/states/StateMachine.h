@@ -8,6 +8,7 @@
 
 #include <fmt/format.h>
 
+#include <deque>
 #include <memory>
 #include <string>
 #include <utility>
@@ -31,7 +32,8 @@ private:
 };
 
 // Holds one current state. Requested states are entered one after the other in the next Update; requests made
-// during an Update wait for the following one.
+// during an Update wait for the following one. A state becomes the current one after it was entered and
+// announced.
 template <class TState>
 class StateMachine : public BaseStateMachine {
 public:
@@ -51,7 +53,7 @@ protected:
 
     void Begin(TState initialState) {
         m_currentState = std::move(initialState);
-        EnterCurrent();
+        Enter(m_currentState);
     }
     void Queue(TState newState) {
         Trace(fmt::format("StateMachine.ChangeState(): newState = {}", TextOf(newState)));
@@ -60,25 +62,27 @@ protected:
     void UpdatePendingStates() {
         if (!hasPendingState())
             ++m_numFramesInState;
-        for (TState& pending : std::exchange(pendingStates, {})) {
+        for (std::size_t left = pendingStates.size(); left > 0; --left) {
+            TState& pending = pendingStates.front();
             Trace(fmt::format("StateMachine.UpdatePendingState(): pendingState={}", TextOf(pending)));
             Trace(fmt::format("StateMachine.ExitState(): stateToExit={}", TextOf(m_currentState)));
             OnExit(m_currentState);
-            const TState previous = std::exchange(m_currentState, std::move(pending));
-            EnterCurrent();
-            onStateChanged(previous, m_currentState);
+            Enter(pending);
+            onStateChanged(m_currentState, pending);
+            [[maybe_unused]] const TState previous = std::exchange(m_currentState, std::move(pending));
+            pendingStates.pop_front();
         }
     }
 
     TState m_currentState{};
-    std::vector<TState> pendingStates;
+    std::deque<TState> pendingStates;  // keeps its elements in place when one is added
 
 private:
-    void EnterCurrent() {
-        Trace(fmt::format("StateMachine.EnterState(): stateToEnter={}", TextOf(m_currentState)));
+    void Enter(TState& state) {
+        Trace(fmt::format("StateMachine.EnterState(): stateToEnter={}", TextOf(state)));
         m_numFramesInState = 0;
         stateStartTime = MonotonicTime::now();
-        OnEnter(m_currentState);
+        OnEnter(state);
     }
 
     MonotonicTime stateStartTime = MonotonicTime::FromTicks(0);

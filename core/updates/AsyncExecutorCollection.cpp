@@ -1,5 +1,6 @@
 #include "core/updates/AsyncExecutorCollection.h"
 
+#include "core/logging/DebugLogging.h"
 #include "core/managers/HierarchyHelper.h"
 #include "core/updates/EngineAsyncExecution.h"
 #include "core/updates/UpdateExecutor.h"
@@ -10,16 +11,16 @@ AsyncExecutorCollection::AsyncExecutorCollection()
     : m_handler(HierarchyHelper::GetChildOfCorvaneRoot<EngineAsyncExecution>()),
       m_executors(std::make_shared<std::vector<std::shared_ptr<BaseExecutor>>>()) {}
 
+AsyncExecutorCollection::~AsyncExecutorCollection() {
+    m_handler = nullptr;  // callbacks can start nothing any more
+    Reset();
+}
+
 void AsyncExecutorCollection::StartExecutor(const std::shared_ptr<BaseExecutor>& executor) {
-    EngineAsyncExecution* handler = m_handler.Get();
-    if (!handler)
-        return;  // the game is ending
-    const auto forget = [executors = m_executors](BaseExecutor& ended, auto&&...) {
-        std::erase_if(*executors, [&](const auto& one) { return one.get() == &ended; });
-    };
-    executor->callbacks.AddToAll(forget);
+    executor->m_collection = m_executors;
     m_executors->push_back(executor);
-    executor->BeginExecution(*handler);
+    if (EngineAsyncExecution* handler = m_handler.Get())  // null: the game is ending
+        executor->BeginExecution(*handler);
 }
 
 std::shared_ptr<BaseExecutor> AsyncExecutorCollection::DeferExecution(std::function<void()> action,
@@ -36,10 +37,15 @@ std::shared_ptr<BaseExecutor> AsyncExecutorCollection::DeferExecution(std::funct
     return executor;
 }
 
+// Uses no members after the first callback, which may destroy this collection.
 void AsyncExecutorCollection::Reset() {
-    for (const std::shared_ptr<BaseExecutor>& executor : std::exchange(*m_executors, {})) {
-        if (executor->IsExecuting())
-            executor->Cancel();
+    for (const std::shared_ptr<BaseExecutor>& executor : std::vector(*m_executors)) {
+        try {
+            if (executor->IsExecuting())
+                executor->Cancel();
+        } catch (...) {
+            DebugLogging::LogException(std::current_exception());
+        }
     }
 }
 

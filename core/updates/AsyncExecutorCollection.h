@@ -14,18 +14,18 @@ namespace Corvane {
 class AsyncExecutorCollection {
 public:
     AsyncExecutorCollection();  // creates the persistent root if necessary
-    ~AsyncExecutorCollection() { Reset(); }
+    ~AsyncExecutorCollection();
 
     void StartExecutor(const std::shared_ptr<BaseExecutor>& executor);
     void CancelExecutor(BaseExecutor& executor) { executor.Cancel(); }
 
     // Runs the action once, in the next update pass of that type, unless the handle is cancelled first.
     std::shared_ptr<BaseExecutor> DeferExecution(std::function<void()> action, UpdateType updateType);
-    void Reset();  // cancels all executors
+    void Reset();  // cancels all executors, but none that their callbacks start
 
 private:
     BackRef<EngineAsyncExecution> m_handler;
-    // Shared with callbacks of the executors, which can outlive this collection.
+    // Shared with the executors, which can outlive this collection.
     std::shared_ptr<std::vector<std::shared_ptr<BaseExecutor>>> m_executors;
 };
 

@@ -16,14 +16,15 @@ EngineAsyncExecution* BaseExecutor::executionHandler() const {
     return m_handler.Get();
 }
 
-// Keeps the executor alive, since the callbacks may drop the last reference to it.
 template <class Callback, class... Reason>
 void BaseExecutor::End(const Callback& callback, const Reason&... reason) {
-    const auto held = shared_from_this();
+    const auto held = shared_from_this();  // the collection may have the last reference
     if (std::exchange(m_ended, true))
         return;
-    callback(*this, reason...);
+    if (const auto collection = m_collection.lock())
+        std::erase(*collection, held);
     EndExecution();
+    callback(*this, reason...);
 }
 
 void BaseExecutor::OnComplete() {

@@ -5,13 +5,15 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace Corvane {
 
 class EngineAsyncExecution;
 
 // Something that runs over several frames until it completes, fails or is cancelled. Only the first outcome
-// counts; later ones are ignored.
+// counts; later ones are ignored. It has ended when its callbacks are called, so they may throw, destroy its
+// owner, or start another one.
 class BaseExecutor : public IAsynchronousOperation,
                      public IHandle,
                      public std::enable_shared_from_this<BaseExecutor> {
@@ -20,15 +22,6 @@ public:
         Event<BaseExecutor&> onCancel, onComplete;
         Event<BaseExecutor&, const IError&> onFailed;
         Event<BaseExecutor&, const std::exception_ptr&> onException;
-
-        // Calls action(executor, ...) for every possible outcome.
-        template <class Action>
-        void AddToAll(const Action& action) {
-            onCancel.Add(action);
-            onComplete.Add(action);
-            onFailed.Add(action);
-            onException.Add(action);
-        }
     };
 
     virtual bool IsExecuting() const = 0;
@@ -52,6 +45,7 @@ private:
     void End(const Callback& callback, const Reason&... reason);
 
     BackRef<EngineAsyncExecution> m_handler;
+    std::weak_ptr<std::vector<std::shared_ptr<BaseExecutor>>> m_collection;  // contains it until it ends
     bool m_ended = false;
 };
 

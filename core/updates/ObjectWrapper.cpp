@@ -37,32 +37,30 @@ std::shared_ptr<UpdateExecutor> ObjectWrapper::RegisterForUpdate(UpdateType upda
         default:
             throw ArgumentError(fmt::format("Unexpected update-type {}", NameOf(updateType)));
     }
-    const auto executor = UpdateExecutor::Create(std::move(callback), updateType);
-    if (!m_registrations->emplace(updateType, executor).second)
+    if (IsRegisteredForUpdate(updateType))
         throw ArgumentError(fmt::format("The object is already registered for {}", NameOf(updateType)));
-    // By then, another registration of that type may have replaced this one.
-    const auto forget = [registrations = m_registrations, updateType](BaseExecutor& ended, auto&&...) {
-        const auto found = registrations->find(updateType);
-        if (found != registrations->end() && found->second.get() == &ended)
-            registrations->erase(found);
-    };
-    executor->callbacks.AddToAll(forget);
+    const auto executor = UpdateExecutor::Create(std::move(callback), updateType);
+    m_registrations[updateType] = executor;
     AsynchronousExecutors().StartExecutor(executor);
     return executor;
 }
 
 void ObjectWrapper::UnregisterForUpdate(UpdateType updateType) {
-    const auto found = m_registrations->find(updateType);
-    if (found == m_registrations->end())
+    const std::shared_ptr<UpdateExecutor> executor = Registration(updateType);
+    if (!executor)
         throw KeyNotFound(fmt::format("The object is not registered for {}", NameOf(updateType)));
-    const std::shared_ptr<UpdateExecutor> executor = found->second;
     executor->Cancel();
+}
+
+std::shared_ptr<UpdateExecutor> ObjectWrapper::Registration(UpdateType updateType) const {
+    const auto found = m_registrations.find(updateType);
+    const auto executor = found == m_registrations.end() ? nullptr : found->second.lock();
+    return executor && executor->IsExecuting() ? executor : nullptr;
 }
 
 void ObjectWrapper::Reset() {
     if (m_executors)
         m_executors->Reset();
-    m_registrations->clear();  // registrations that could not start because the game is ending
 }
 
 }  // namespace Corvane

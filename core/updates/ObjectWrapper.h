@@ -14,22 +14,20 @@ class UpdateExecutor;
 class ObjectWrapper {
 public:
     explicit ObjectWrapper(UpdatedObject& owner) : m_owner(owner) {}
-    ~ObjectWrapper() { Reset(); }
 
     AsyncExecutorCollection& AsynchronousExecutors();
-    bool IsRegisteredForUpdate(UpdateType updateType) const { return m_registrations->contains(updateType); }
+    bool IsRegisteredForUpdate(UpdateType updateType) const { return Registration(updateType) != nullptr; }
     std::shared_ptr<UpdateExecutor> RegisterForUpdate(UpdateType updateType);
     void UnregisterForUpdate(UpdateType updateType);
     void Reset();
 
 private:
-    using Registrations = std::map<UpdateType, std::shared_ptr<UpdateExecutor>>;
-
+    std::shared_ptr<UpdateExecutor> Registration(UpdateType updateType) const;  // null: none
     UpdateState Call(UpdateState (UpdatedObject::*operation)()) const;
 
     UpdatedObject& m_owner;
+    std::map<UpdateType, std::weak_ptr<UpdateExecutor>> m_registrations;
     std::unique_ptr<AsyncExecutorCollection> m_executors;  // created on first use
-    std::shared_ptr<Registrations> m_registrations = std::make_shared<Registrations>();
 };
 
 }  // namespace Corvane

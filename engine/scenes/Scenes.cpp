@@ -36,7 +36,7 @@ std::shared_ptr<Scene> Scenes::New(std::string name) {
     return m_scenes.emplace_back(new Scene(std::move(name)));
 }
 
-std::shared_ptr<Operation> Scenes::Unload(const std::shared_ptr<Scene>& scene) {
+std::shared_ptr<Operation> Scenes::Unload(std::shared_ptr<Scene> scene) {
     const auto unload = std::make_shared<Operation>();
     if (!scene || std::erase(m_scenes, scene) == 0)
         throw InvalidOperation("Only a loaded scene can be unloaded");

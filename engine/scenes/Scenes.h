@@ -38,7 +38,7 @@ public:
     const std::string& LastFailure() const { return m_lastFailure; }  // why a scene could not be loaded
 
     // Deactivates the scene immediately. Nothing is destroyed in this frame.
-    std::shared_ptr<Operation> Unload(const std::shared_ptr<Scene>& scene);
+    std::shared_ptr<Operation> Unload(std::shared_ptr<Scene> scene);
 
     // The loaded ones, in order of arrival.
     const std::vector<std::shared_ptr<Scene>>& All() const { return m_scenes; }

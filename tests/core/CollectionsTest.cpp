@@ -88,9 +88,8 @@ TEST(DeferredDictionaryTest, AnswersAsIfAllWereApplied) {
     DeferredDictionary<int, std::string> cars;
     cars.Add(1, "van");
     cars.Add(2, "pickup");
-    auto keys = cars.Keys();
     Items walked;
-    for (const int key : keys.GetEnumerator()) {
+    for (const int key : cars.Keys().GetEnumerator()) {
         walked.push_back(key);
         if (key != 1)
             continue;

@@ -1,5 +1,6 @@
 #include "core/managers/ManagedObject.h"
 #include "core/notifications/NotificationManager.h"
+#include "core/updates/AsyncExecutorCollection.h"
 #include "tests/core/FrameworkGame.h"
 
 using namespace Corvane;
@@ -147,4 +148,24 @@ TEST_F(ManagedObjectsTest, AComponentLeavesItsManagerWithItsObject) {
     Step();
     EXPECT_EQ(Told(), (Heard{"ramp ends"}));
     EXPECT_EQ(object.Get<Ramp>(), nullptr);
+
+    Engine::SceneObject& hidden = Engine::CreateObject("Hidden ramp");
+    hidden.SetActive(false);
+    garage->RegisterManagedBehaviour(&hidden.Add<Ramp>());
+    Engine::Destroy(&hidden);
+    Step();
+    EXPECT_EQ(garage->ManagedCount(), 0);
+}
+
+TEST_F(ManagedObjectsTest, OneMayGoWhileItsWorkIsCancelled) {
+    Van& van = *garage->CreateManagedObject<Van>("red");
+    const auto whenCancelled = [&](std::function<void()> act) {
+        van.GetAsynchronousExecutors()
+            .DeferExecution([] {}, UpdateType::Update)
+            ->callbacks.onCancel.Add([act](BaseExecutor&) { act(); });
+    };
+    whenCancelled([&] { garage->ReleaseManagedObject(van); });
+    whenCancelled([&] { Tell(van.GetManager() == garage ? "still managed" : "gone"); });
+    van.Reset();
+    EXPECT_EQ(Told(), (Heard{"red ends", "still managed"}));
 }

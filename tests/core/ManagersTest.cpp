@@ -456,6 +456,46 @@ TEST_F(ManagersTest, OneStepDisturbsNoOther) {
     EXPECT_THROW(leaves.UnregisterForUpdate(UpdateType::Update), Engine::KeyNotFound);
 }
 
+TEST_F(ManagersTest, ACancelledStepMayDoAnything) {
+    FrameworkGame::WriteScene("Empty");
+    FrameworkGame::Start("Empty", [](Engine::Classes& classes) { classes.Add<Worker>("Test.Worker"); });
+    Step();
+    const auto cancelled = [](Worker& worker, std::function<void()> act) {
+        worker.GetAsynchronousExecutors()
+            .DeferExecution([] { ADD_FAILURE() << "called after it was cancelled"; }, UpdateType::Update)
+            ->callbacks.onCancel.Add([act](BaseExecutor&) { act(); });
+    };
+    const std::map<std::string, std::function<void(Worker&, AsyncExecutorCollection&)>> acts{
+        {"throws", [](Worker&, auto&) { throw Engine::InvalidOperation("The rope is stuck, on purpose"); }},
+        {"destroys", [](Worker& worker, auto&) { Engine::DestroyNow(&worker); }},
+        {"resets", [](Worker& worker, auto&) { worker.Reset(); }},
+        {"registers anew", [](Worker& worker, auto&) { worker.RegisterForUpdate(UpdateType::Update); }},
+        {"starts anew",
+         [](Worker&, auto& steps) { steps.DeferExecution([] { Tell("anew"); }, UpdateType::Update); }},
+    };
+    for (const auto& [name, act] : acts) {
+        for (const bool destroy : {false, true}) {
+            SCOPED_TRACE(name + (destroy ? ", when destroyed" : ", when reset"));
+            Worker& worker = Engine::CreateObject(name).Add<Worker>();
+            worker.work = [] {
+                Tell("anew");
+                return UpdateState::Finished;
+            };
+            AsyncExecutorCollection& steps = worker.GetAsynchronousExecutors();
+            worker.RegisterForUpdate(UpdateType::Update);
+            cancelled(worker, [&, act = act] { act(worker, steps); });
+            cancelled(worker, [] { Tell("let go"); });
+            if (destroy)
+                Engine::DestroyNow(&worker);
+            else
+                worker.Reset();
+            EXPECT_EQ(Told(), Heard{"let go"});
+            Step(2);
+            EXPECT_EQ(Told(), !destroy && name.ends_with("anew") ? Heard{"anew"} : Heard{});
+        }
+    }
+}
+
 TEST_F(ManagersTest, ARoutineEndsWithTheObjectThatStartedIt) {
     Start("First");
     Step();

@@ -1,6 +1,7 @@
 #include "core/assets/AssetCache.h"
 #include "core/notifications/NotificationManager.h"
 #include "core/operations/ExecutionManager.h"
+#include "core/operations/HandleHelper.h"
 #include "core/scenes/SceneManager.h"
 #include "core/scenes/SceneNotifications.h"
 #include "engine/content/Resources.h"
@@ -231,6 +232,31 @@ TEST_F(RestartTest, RequestsAreServedOneAfterTheOther) {
     EXPECT_THROW(Scenes().LoadScene("Start"), Engine::ArgumentError);
 }
 
+TEST_F(RestartTest, ALoadHasOneOutcomeEvenIfItCancelsItself) {
+    Start();
+    Step(10);
+    Told();
+    AssetManager& assets = *Engine::FindComponent<AssetManager>();
+    const std::map<std::string, std::string> outcomes{
+        {"there", "Panel"}, {"failed", "Missing"}, {"cancelled", "Panel"}};
+    for (const auto& [outcome, scene] : outcomes) {
+        const auto group = assets.CreateAssetLoadGroup({}, nullptr, [] { Tell("group finalised"); });
+        AssetManager::Handle handle;
+        const auto end = [&](const char* what) {
+            HandleHelper::CancelAndMakeDefault(handle);
+            Tell(what);
+        };
+        DefaultAsynchronousOperationOf<IScene*> operation([&](IScene*) { end("there"); });
+        operation.failedAction.Add([&](const IError&) { end("failed"); });
+        operation.cancelAction.Add([&] { end("cancelled"); });
+        handle = assets.LoadAssetScene(scene, operation, group, [] { Tell("finalised"); });
+        if (outcome == "cancelled")
+            handle->Cancel();
+        Step(5);
+        EXPECT_EQ(Told(), (Heard{outcome, "finalised", "group finalised"}));
+    }
+}
+
 TEST_F(RestartTest, AFailedCompletionHoldsUpNoOtherScene) {
     Start();
     Step(10);
@@ -244,6 +270,13 @@ TEST_F(RestartTest, AFailedCompletionHoldsUpNoOtherScene) {
     EXPECT_NE(testing::internal::GetCapturedStderr().find("The panel is broken"), std::string::npos);
     const Heard told = Told();
     EXPECT_EQ(std::count(told.begin(), told.end(), "B there"), 1);
+
+    const auto unwanted =
+        Scenes().LoadSceneAdditive("A", {}, [] { throw Engine::Error("The panel is broken"); });
+    Scenes().LoadSceneAdditive("B", [](IScene*) { Tell("B there again"); }, {});
+    EXPECT_THROW(unwanted->Cancel(), Engine::Error);
+    Step(8);
+    EXPECT_EQ(Told(), Heard{"B there again"});
 }
 
 TEST_F(RestartTest, AGroupIsFinalisedWithItsLastChild) {
@@ -333,15 +366,20 @@ TEST_F(RestartTest, ADownloadedAssetComesFromItsBundle) {
     Told();
     AssetManager& assets = *Engine::FindComponent<AssetManager>();
     Downloads& downloads = *Engine::FindComponent<Downloads>();
+    AssetManager::Handle handle;
     const auto ask = [&] {
         DefaultAsynchronousOperationOf<Engine::Ref<Engine::SceneObject>> operation(
             [](const Engine::Ref<Engine::SceneObject>& car) { Tell(car->Name()); });
-        operation.cancelAction.Add([] { Tell("cancelled"); });
-        return assets.LoadAsset<Engine::SceneObject>("car", operation, nullptr, [] { Tell("finalised"); });
+        operation.cancelAction.Add([&] {
+            handle = nullptr;
+            Tell("cancelled");
+        });
+        handle = assets.LoadAsset<Engine::SceneObject>("car", operation, nullptr, [] { Tell("finalised"); });
     };
     ask();
     downloads.download->operation.OnComplete(&Engine::CreateObject("Car"));
     EXPECT_EQ(Told(), (Heard{"Car", "finalised"}));
-    EXPECT_TRUE(ask()->Cancel());
+    ask();
+    EXPECT_TRUE(handle->Cancel());
     EXPECT_EQ(Told(), (Heard{"cancelled", "finalised"}));
 }

@@ -68,8 +68,10 @@ ENUMERATION(Light, Red, Green)
 
 TEST_F(StatesTest, AMachineEntersWhatWasRequested) {
     ClassStateMachine machine({}, std::make_unique<Phase>("drive"));
-    machine.onStateChanged.Add(
-        [](const auto& from, const auto& to) { Tell(from->ToString() + " to " + to->ToString()); });
+    machine.onStateChanged.Add([&](const auto& from, const auto& to) {
+        Tell(from->ToString() + " to " + to->ToString());
+        EXPECT_EQ(machine.currentState(), from);
+    });
     machine.RequestState(std::make_unique<Phase>("lift"));
     machine.RequestState(std::make_unique<Phase>("press", true));
     machine.RequestState(std::make_unique<Phase>("wait"));  // refused by the press
@@ -113,6 +115,24 @@ TEST_F(StatesTest, AControllerMayBeResetWhileItInitialises) {
     lamp->Switch(true);
     lamp->Reset();
     lamp->Dispose();
+}
+
+TEST_F(StatesTest, AGroupForgetsAControllerThatLeaves) {
+    auto& initialiser = *Engine::FindComponent<PlainInitialiser>();
+    const auto lamp = Lamp::Create<Lamp>(initialiser);
+    const auto siren = Siren::Create<Siren>(initialiser);
+    const auto group = ControllerGroup::Create([] { Tell("all initialised"); });
+    group->RegisterController(*lamp);
+    lamp->Switch(true);
+    Step();
+    group->RegisterController(*siren);  // in the frame before the report
+    Step();
+    group->UnregisterController(*siren);
+    lamp->Switch(false);
+    lamp->Switch(true);
+    Told();
+    Step(2);
+    EXPECT_EQ(Told(), (Heard{"Lamp initialised", "all initialised"}));
 }
 
 TEST_F(StatesTest, AGroupWaitsForAllItsControllers) {

@@ -237,7 +237,7 @@ TEST_F(FrameTest, ASceneCanBeReadUntilTheFrameAfterItsUnload) {
     const Ref<Witness> crane = Make("crane");
     Step();
     heard.clear();
-    const std::shared_ptr<Operation> unload = scenes.Unload(yard);
+    const std::shared_ptr<Operation> unload = scenes.Unload(scenes.All()[0]);
     EXPECT_EQ(heard, (Heard{"crane off"}));
     EXPECT_TRUE(crane);
     scenes.SetActive(next);
