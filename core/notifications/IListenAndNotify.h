@@ -9,7 +9,8 @@
 namespace Corvane {
 
 // Listens for notifications and triggers them. A listener can subscribe once per notification class; a second
-// subscription is an error. Both operations are allowed during a dispatch.
+// subscription is an error. What a predicate function (not a closure) selects counts as a class of its own.
+// Both operations are allowed during a dispatch.
 class IListenAndNotify {
 public:
     virtual ~IListenAndNotify() = default;

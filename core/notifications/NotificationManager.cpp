@@ -43,7 +43,7 @@ void NotificationManager::ListenTo(std::type_index type, INotificationListener* 
     const auto known = listenerMapByListener.find(listener);
     if (known != listenerMapByListener.end()) {
         const auto& map = *triggerMapsByNotificationType.at(*known->second.begin());
-        if (!map.triggersByListener.at(listener)->HasListener())
+        if (!map.triggers.lower_bound({listener, nullptr})->second->HasListener())
             StopListener(listener);  // removes subscriptions of an earlier listener at the same address
     }
     const std::shared_ptr<Subscription> subscription(
@@ -53,7 +53,8 @@ void NotificationManager::ListenTo(std::type_index type, INotificationListener* 
         map = std::make_shared<TriggerMap>();
     Log(fmt::format("ActionMap.Add(): listener={}, trigger={}", TypeHelper::GetDebugString(*listener),
                     TypeHelper::GetDebugString(*subscription->trigger)));
-    if (!map->triggersByListener.emplace(listener, subscription).second)
+    if (!map->triggers.try_emplace({listener, subscription->trigger->predicateFunction()}, subscription)
+             .second)
         throw ArgumentError("The listener already listens to this class of notification");
     map->sortedTriggers.Insert(subscription, PlaceFor);
     listenerMapByListener[listener].insert(type);
@@ -70,10 +71,11 @@ void NotificationManager::StopListeningTo(std::type_index type, INotificationLis
         return;
     const std::shared_ptr<TriggerMap> map = triggerMapsByNotificationType.at(type);
     Log(fmt::format("ActionMap.Remove(): listener={}", TypeHelper::GetDebugString(*listener)));
-    const auto entry = map->triggersByListener.find(listener);
-    map->sortedTriggers.Remove(entry->second);
-    map->triggersByListener.erase(entry);
-    if (map->triggersByListener.empty())
+    auto& triggers = map->triggers;
+    for (auto entry = triggers.lower_bound({listener, nullptr});
+         entry != triggers.end() && entry->first.first == listener; entry = triggers.erase(entry))
+        map->sortedTriggers.Remove(entry->second);
+    if (triggers.empty())
         triggerMapsByNotificationType.erase(type);
 
     const auto types = listenerMapByListener.find(listener);

@@ -8,6 +8,7 @@
 #include <memory>
 #include <set>
 #include <typeindex>
+#include <utility>
 #include <vector>
 
 namespace Corvane {
@@ -40,7 +41,8 @@ private:
     };
     using Subscriptions = std::vector<std::shared_ptr<Subscription>>;
     struct TriggerMap {  // for one notification class
-        std::map<INotificationListener*, std::shared_ptr<Subscription>> triggersByListener;
+        // By listener and predicate function.
+        std::map<std::pair<INotificationListener*, const void*>, std::shared_ptr<Subscription>> triggers;
         DeferredList<std::shared_ptr<Subscription>> sortedTriggers;
     };
     static int PlaceFor(const Subscriptions& list, const std::shared_ptr<Subscription>& subscription);

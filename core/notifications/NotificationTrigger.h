@@ -7,6 +7,7 @@
 #include <fmt/format.h>
 
 #include <functional>
+#include <type_traits>
 #include <typeinfo>
 
 namespace Corvane {
@@ -16,6 +17,7 @@ class INotificationTrigger {
 public:
     virtual ~INotificationTrigger() = default;
     virtual int priority() const = 0;
+    virtual const void* predicateFunction() const { return nullptr; }  // null: none, or a closure
     virtual void Invoke(const INotification& notification) = 0;
 };
 
@@ -52,8 +54,14 @@ public:
     using Base = NotificationTriggerAction<TActionNotification>;
     using Predicate = std::function<bool(const TPredicateNotification&)>;
 
-    NotificationTriggerPredicate(typename Base::Action action, Predicate predicate, int priority = 0)
-        : Base(std::move(action), priority), m_predicate(std::move(predicate)) {}
+    template <class Test>
+    NotificationTriggerPredicate(typename Base::Action action, Test predicate, int priority = 0)
+        : Base(std::move(action), priority), m_predicate(predicate) {
+        if constexpr (std::is_pointer_v<Test>)
+            m_function = reinterpret_cast<const void*>(predicate);
+    }
+
+    const void* predicateFunction() const override { return m_function; }
 
     void Invoke(const INotification& notification) override {
         if (m_predicate(Base::template As<TPredicateNotification>(notification)))
@@ -62,6 +70,7 @@ public:
 
 private:
     Predicate m_predicate;
+    const void* m_function = nullptr;
 };
 
 }  // namespace Corvane

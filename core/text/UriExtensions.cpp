@@ -10,6 +10,17 @@
 
 namespace Corvane {
 
+bool UriExtensions::IsAbsolute(const std::string& uri) {
+    const std::size_t colon = uri.find(':');
+    if (colon == 0 || colon == uri.npos)
+        return false;
+    if (!uri.substr(colon).starts_with("://"))  // the library reads only those with a host
+        return true;
+    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
+    return curl_url_set(parts.get(), CURLUPART_URL, uri.c_str(),
+                        CURLU_NON_SUPPORT_SCHEME | CURLU_NO_AUTHORITY | CURLU_ALLOW_SPACE) == CURLUE_OK;
+}
+
 std::optional<std::string> UriExtensions::GetQuery(std::string_view uri, std::string_view prefix) {
     uri = uri.substr(0, uri.find('#'));
     const std::size_t mark = uri.find('?');

@@ -3,6 +3,7 @@
 #include "core/Namespaces.h"
 #include "engine/base/Error.h"
 
+#include <concepts>
 #include <functional>
 #include <map>
 #include <memory>
@@ -104,6 +105,19 @@ public:
                         const AssetMappingQuery& filter = {}) const;
     Values ReverseQueryGroup(const std::string& assetGroup, bool includeAlias = true,
                              const AssetMappingQuery& filter = {}) const;
+    // The same for one parameter; empty when there are none. Templates, because C++ would rather turn a
+    // second text in quotes into the boolean above.
+    template <std::convertible_to<std::string> Text>
+    std::set<std::string> ReverseQuery(const std::string& parameter, const Text& asset,
+                                       bool includeAlias = true, const AssetMappingQuery& filter = {}) const {
+        return ReverseQuery(std::string(asset), includeAlias, filter)[parameter];
+    }
+    template <std::convertible_to<std::string> Text>
+    std::set<std::string> ReverseQueryGroup(const std::string& parameter, const Text& assetGroup,
+                                            bool includeAlias = false,
+                                            const AssetMappingQuery& filter = {}) const {
+        return ReverseQueryGroup(std::string(assetGroup), includeAlias, filter)[parameter];
+    }
 
 private:
     struct Search;

@@ -25,7 +25,7 @@ void VirtualPrefabChild::InstantiateVirtualChild() {
 }
 
 void VirtualPrefabChild::SetObjectAsChild(SceneObject& object) {
-    object.SetParent(&GetSceneObject());
+    object.SetParent(&GetSceneObject(), false);
     object.GetTransform().SetLocalPosition(Vector3(0.0f));
     object.GetTransform().SetLocalRotation(NoTurn);
     Vector3 scale = object.GetTransform().LocalScale();

@@ -11,6 +11,7 @@
 #include <fnmatch.h>
 
 #include <charconv>
+#include <clocale>
 #include <cmath>
 #include <optional>
 
@@ -154,7 +155,10 @@ bool WildcardVariable::Compare(const std::string& value) const {
     if (Value().empty())
         return false;
     const std::string pattern = Replaced(Value(), "[", "[[]");  // escapes the bracket
+    static const locale_t utf8 = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+    const locale_t before = uselocale(utf8);  // so that "?" stands for a whole character
     const bool isMatch = fnmatch(pattern.c_str(), value.c_str(), FNM_NOESCAPE) == 0;
+    uselocale(before);
     DebugLogging::Log<WildcardVariable>(
         fmt::format("Compare: {}: Value: {}: Match: {}", value, Value(), isMatch ? "True" : "False"));
     return isMatch;

@@ -3,6 +3,7 @@
 #include "core/logging/DebugLogging.h"
 #include "core/scenes/SceneManager.h"
 #include "core/text/Locale.h"
+#include "core/text/UriExtensions.h"
 #include "data/device/ApplicationHelper.h"
 #include "data/device/EmailHelper.h"
 #include "data/device/ScreenCaptureManager.h"
@@ -220,15 +221,14 @@ void BaseTemplateInitialiser::RegisterDeviceDeepLink(const std::string& url) {
 void BaseTemplateInitialiser::RegisterDeepLink(const std::string& url) {
     const std::string scheme = m_configuration->DeepLinkScheme();
     DebugLogging::Log<BaseTemplateInitialiser>(fmt::format("RegisterDeepLink: {}: Scheme: {}", url, scheme));
-    const std::size_t colon = url.find(':');
-    if (colon == 0 || colon == url.npos) {
+    if (!UriExtensions::IsAbsolute(url)) {
         return DebugLogging::LogException(
             std::make_exception_ptr(ArgumentError(fmt::format("\"{}\" is not a link", url))));
     }
-    if (!EqualIgnoringCase(url.substr(0, colon), scheme))
+    if (!EqualIgnoringCase(url.substr(0, url.find(':')), scheme))
         return;
     deepLinkList.push_back(url);
-    OnDeepLink(url, FirstSession());
+    Guard(this, [&] { OnDeepLink(url, FirstSession()); });
 }
 
 std::string BaseTemplateInitialiser::IntentData() const {

@@ -2,6 +2,7 @@
 
 #include "core/scenes/SceneInitialiser.h"
 #include "engine/base/Event.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Routine.h"
 
 #include <functional>
@@ -83,7 +84,7 @@ public:
     void RegisterDeepLinkAction(T* listener,
                                 void (Class::*action)(const std::string& link, bool firstSession)) {
         for (const std::string& link : std::vector(deepLinkList))
-            (listener->*action)(link, FirstSession());
+            Guard(this, [&] { (listener->*action)(link, FirstSession()); });
         OnDeepLink.Add(listener, action);
     }
     template <class T, class Class>

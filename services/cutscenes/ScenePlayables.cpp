@@ -17,13 +17,13 @@ void DestroyObjectsPlayable::OnClipStart() {
 
 void NotificationTriggerPlayable::OnClipStart() {
     const auto* director = GetSceneObject().GetAbove<CutsceneDirector>();
-    if (!initialiser || !director)
+    NotificationManager* bus = initialiser ? initialiser->GetNotificationManager() : nullptr;
+    if (!bus || !director)
         return;
-    NotificationManager& bus = *initialiser->GetNotificationManager();
     if (notification == NotificationType::TimelineStart)
-        bus.Trigger(NotificationTimelineStart(director->ObjectName()));
+        bus->Trigger(NotificationTimelineStart(director->ObjectName()));
     else
-        bus.Trigger(NotificationTimelineEnd(director->ObjectName()));
+        bus->Trigger(NotificationTimelineEnd(director->ObjectName()));
 }
 
 }  // namespace Corvane

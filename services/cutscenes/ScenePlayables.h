@@ -32,7 +32,7 @@ struct NotificationTimelineEnd : BaseNotification {
     std::string timelineId;
 };
 
-// Sends one of the two notifications above when the clip starts.
+// Sends one of the two notifications above when the clip starts, unless the initialiser has no bus yet.
 class NotificationTriggerPlayable : public CutsceneClip {
 public:
     enum class NotificationType { TimelineStart, TimelineEnd };

@@ -2,6 +2,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/drawing/Mesh.h"
+#include "engine/objects/Objects.h"
 
 #include <glm/geometric.hpp>
 
@@ -211,6 +212,58 @@ void MeshHelper::GenerateSphere(Mesh& mesh, float radius, const Vector3& origin,
         surface.AddTriangle(southPole, southPole - 2 - longitude, southPole - 1 - longitude);
     surface.positions = Transform(surface.positions, origin);
     std::move(surface).WriteTo(mesh, name);
+}
+
+// ---- New meshes
+
+namespace {
+
+template <class Fill>
+Ref<Mesh> MakeMesh(Fill fill) {
+    const auto mesh = CreateAsset<Mesh>();
+    fill(*mesh);
+    return mesh;
+}
+
+}  // namespace
+
+Ref<Mesh> MeshHelper::GenerateCuboid(const Vector3& size, const Vector3& origin, const Normal& generationAxis,
+                                     const std::string& name) {
+    return MakeMesh([&](Mesh& mesh) { GenerateCuboid(mesh, size, origin, generationAxis, name); });
+}
+
+Ref<Mesh> MeshHelper::GenerateCone(float near, float nearRadius, float far, float farRadius, int numSides,
+                                   const Vector3& origin, const Normal& generationAxis,
+                                   const std::string& name) {
+    return MakeMesh([&](Mesh& mesh) {
+        GenerateCone(mesh, near, nearRadius, far, farRadius, numSides, origin, generationAxis, name);
+    });
+}
+
+Ref<Mesh> MeshHelper::GenerateCone(float near, float far, Angle fov, int numSides, const Vector3& origin,
+                                   const Normal& generationAxis, const std::string& name) {
+    return MakeMesh(
+        [&](Mesh& mesh) { GenerateCone(mesh, near, far, fov, numSides, origin, generationAxis, name); });
+}
+
+Ref<Mesh> MeshHelper::GenerateCylinder(float height, float radius, int nbSides, const Vector3& origin,
+                                       const Normal& generationAxis, const std::string& name) {
+    return MakeMesh(
+        [&](Mesh& mesh) { GenerateCylinder(mesh, height, radius, nbSides, origin, generationAxis, name); });
+}
+
+Ref<Mesh> MeshHelper::GenerateFrustum(float near, float far, Angle fov, const Vector3& origin,
+                                      const Normal& generationAxis, const std::string& name) {
+    return MakeMesh([&](Mesh& mesh) { GenerateFrustum(mesh, near, far, fov, origin, generationAxis, name); });
+}
+
+Ref<Mesh> MeshHelper::GenerateTorus(const Vector3& origin, const Normal& generationAxis,
+                                    const std::string& name) {
+    return MakeMesh([&](Mesh& mesh) { GenerateTorus(mesh, origin, generationAxis, name); });
+}
+
+Ref<Mesh> MeshHelper::GenerateSphere(float radius, const Vector3& origin, const std::string& name) {
+    return MakeMesh([&](Mesh& mesh) { GenerateSphere(mesh, radius, origin, name); });
 }
 
 }  // namespace Corvane

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/maths/Normal.h"
+#include "engine/objects/Ref.h"
 
 #include <string>
 #include <vector>
@@ -44,6 +45,31 @@ public:
                               const Normal& generationAxis = Normal::up, const std::string& name = "Torus");
     static void GenerateSphere(Mesh& mesh, float radius, const Vector3& origin = Vector3(0.0f),
                                const std::string& name = "Sphere");
+
+    // The same as new meshes.
+    static Ref<Mesh> GenerateCuboid(const Vector3& size, const Vector3& origin = Vector3(0.0f),
+                                    const Normal& generationAxis = Normal::up,
+                                    const std::string& name = "Cube");
+    static Ref<Mesh> GenerateCone(float near, float nearRadius, float far, float farRadius, int numSides,
+                                  const Vector3& origin = Vector3(0.0f),
+                                  const Normal& generationAxis = Normal::up,
+                                  const std::string& name = "Cone");
+    static Ref<Mesh> GenerateCone(float near, float far, Angle fov, int numSides,
+                                  const Vector3& origin = Vector3(0.0f),
+                                  const Normal& generationAxis = Normal::up,
+                                  const std::string& name = "Cylinder");
+    static Ref<Mesh> GenerateCylinder(float height, float radius, int nbSides,
+                                      const Vector3& origin = Vector3(0.0f),
+                                      const Normal& generationAxis = Normal::up,
+                                      const std::string& name = "Cylinder");
+    static Ref<Mesh> GenerateFrustum(float near, float far, Angle fov, const Vector3& origin = Vector3(0.0f),
+                                     const Normal& generationAxis = Normal::up,
+                                     const std::string& name = "Frustum");
+    static Ref<Mesh> GenerateTorus(const Vector3& origin = Vector3(0.0f),
+                                   const Normal& generationAxis = Normal::up,
+                                   const std::string& name = "Torus");
+    static Ref<Mesh> GenerateSphere(float radius, const Vector3& origin = Vector3(0.0f),
+                                    const std::string& name = "Sphere");
 };
 
 }  // namespace Corvane

@@ -230,8 +230,8 @@ void AudioManager::CacheClip(const AudioClipProperties& properties, int numberOf
     for (int index = 0; index < numberOfInstances; ++index) {
         SceneObject& object =
             CreateObject(fmt::format("CachedAudio_{}_{}", properties.clipName, index), m_cachedParent.Get());
-        handles.push_back(AudioSourceHandle::Create(GetAssetManager(), WithGroup(properties),
-                                                    object.Add<AudioSource>(), 0.0f, false));
+        handles.push_back(
+            AudioSourceHandle::Create(GetAssetManager(), properties, object.Add<AudioSource>(), 0.0f, false));
     }
 }
 
@@ -243,6 +243,8 @@ AudioManager::Handle AudioManager::PlayCachedClip(const std::string& clipName, f
         std::ranges::find_if(cached->second, [](const Handle& one) { return !one->IsPlaying(); });
     if (free == cached->second.end())
         return nullptr;
+    // The mixers may have been loaded after the clip was cached.
+    (*free)->SetGroup(WithGroup((*free)->Properties()).audioMixerGroup);
     (*free)->Play(delay);
     return *free;
 }

@@ -60,7 +60,8 @@ public:
                          IComponentLocator& parent, float delay = 0.0f);
     int PlayingCount() const { return static_cast<int>(m_handles.size()); }
 
-    // ---- Sources that keep their clip, for frequent sounds.
+    // ---- Sources that keep their clip, for frequent sounds. Clips can be cached before the mixers are
+    // loaded.
     void CacheClip(const AudioClipProperties& properties, int numberOfInstances);
     Handle PlayCachedClip(const std::string& clipName, float delay = 0.0f);  // null: all of them are playing
     void WipeCache();

@@ -23,6 +23,12 @@ public:
 
     Event<AudioSourceHandle&> onCancel, onComplete;
 
+    const AudioClipProperties& Properties() const { return m_properties; }
+    void SetGroup(const Ref<AudioMixerGroup>& group) {
+        if (m_audioSource)
+            m_audioSource->SetGroup(group);
+    }
+
     void Play(float delay = 0.0f);  // does nothing until the clip is loaded
     bool IsPlaying() const { return m_audioSource && m_audioSource->IsPlaying(); }
     bool Cancel() override;

@@ -1,6 +1,7 @@
 #include "services/sound/MixerParameterControl.h"
 
 #include "engine/base/Error.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Runtime.h"
 
 #include <fmt/format.h>
@@ -59,7 +60,7 @@ void MixerParameterControl::Update() {
         next = hasArrived ? m_transitions.erase(next) : std::next(next);
     }
     for (const Completion& completion : completed)
-        completion();
+        Guard(m_mixer.Get(), completion);
 }
 
 }  // namespace Corvane

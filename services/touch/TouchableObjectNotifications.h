@@ -7,7 +7,7 @@
 namespace Corvane {
 
 // Reports that a behaviour's touchable object was touched. It is sent for the behaviour's own class or for a
-// common base class; listeners specify the one they want:
+// common base class; listeners specify the one they want, or several in turn:
 //
 //     Listen<NotificationTouchableObjectTouched>(this, action, NotificationTouchableObjectTouched::Of<Car>);
 struct NotificationTouchableObjectInteraction : BaseNotification {

@@ -57,6 +57,13 @@ TEST(Base64Test, GoesThereAndBack) {
         EXPECT_THROW(Base64String::FromString(broken).ToBytes(), Engine::ArgumentError) << broken;
 }
 
+TEST(UriTest, KnowsWhatCanBeRead) {
+    for (const char* uri : {"yard://open", "yard://?a=my car", "yard:///car/1", "mailto:office@yard"})
+        EXPECT_TRUE(UriExtensions::IsAbsolute(uri)) << uri;
+    for (const char* uri : {"", "yard", "://open", "yard://[open"})
+        EXPECT_FALSE(UriExtensions::IsAbsolute(uri)) << uri;
+}
+
 TEST(UriTest, ReadsAndExtendsTheQuery) {
     const std::string uri = "yard://open?a=1&ab=2&c=#there?d=3";
     const std::pair<const char*, std::optional<std::string>> cases[] = {

@@ -111,6 +111,7 @@ TEST(ExperimentVariables, APatternMatchesWholeSegments) {
         {"Default", "default", false},
         {"tier?_*", "tier1_new", true},
         {"tier?_*", "tier_new", false},
+        {"r?gion", "région", true},
         {"a.c", "abc", false},
         {"[ab]", "a", false},
         {"[ab]", "[ab]", true},

@@ -17,6 +17,12 @@ using namespace Corvane;
 namespace {
 
 class MusicalAudioManager : public AudioManager {
+public:
+    void OnInitialise() override {
+        AudioManager::OnInitialise();
+        CacheClip(AudioClipProperties("bell", 0.0f), 2);  // before there is a mixer
+    }
+
 protected:
     Names AudioMixerAssetNames() const override { return {MasterMixerName, "MusicMixer"}; }
 
@@ -175,14 +181,28 @@ TEST_F(AudioTest, IsMutedForAsLongAsThereIsAReason) {
 }
 
 TEST_F(AudioTest, CachedSourcesPlayOneSoundEach) {
-    audio->CacheClip(Flat("bell"), 2);
-    Step(3);
     EXPECT_TRUE(audio->PlayCachedClip("bell"));
     EXPECT_TRUE(audio->PlayCachedClip("bell"));
     EXPECT_FALSE(audio->PlayCachedClip("bell"));
     Step(10);
     EXPECT_TRUE(audio->PlayCachedClip("bell"));
+    EXPECT_GT(Listen(), 0.1f);
+    audio->SetSfxMuted(true);
+    Step(10);
+    EXPECT_TRUE(audio->PlayCachedClip("bell"));
+    EXPECT_LT(Listen(), 0.001f);
     EXPECT_THROW(audio->PlayCachedClip("gong"), Engine::KeyNotFound);
+}
+
+TEST_F(AudioTest, FadesThatEndTogetherAreAllTold) {
+    for (const char* volume : {"MarchVolume", "SongVolume"}) {
+        audio->SetMixerParameterFloat("MusicMixer", volume, -40.0f, 10'000.0f, [volume] {
+            Tell(volume);
+            throw Engine::InvalidOperation("The other one is told all the same");
+        });
+    }
+    Step();
+    EXPECT_EQ(Told(), (Heard{"MarchVolume", "SongVolume"}));
 }
 
 TEST_F(AudioTest, MusicFadesIntoOtherMusicWithoutAJump) {

@@ -130,6 +130,7 @@ TEST_F(DrawingAidsTest, SolidsFaceOutwardsAndFillTheirSpace) {
     }
     EXPECT_THROW(MeshHelper::GenerateCylinder(*mesh, 1.0f, 1.0f, 0), Engine::OutOfRange);
     EXPECT_EQ(mesh->ObjectName(), "Sphere");
+    EXPECT_EQ(MeshHelper::GenerateCylinder(2.0f, 1.0f, 4, origin)->Positions().size(), 20u);
 }
 
 TEST_F(DrawingAidsTest, TheRigHoldsItsCameraOnASphere) {

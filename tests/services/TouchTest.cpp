@@ -172,6 +172,12 @@ TEST_F(TouchTest, TwoFingersTiltZoomAndRotate) {
 TEST_F(TouchTest, TouchedBehavioursAreCalledOrNamedOnTheBus) {
     touches->Listen<NotificationTouchableObjectTouched>(
         this, [](const auto&) { Tell("a gate on the bus"); }, NotificationTouchableObjectTouched::Of<Gate>);
+    const auto listenTo = [&](auto* kind) {
+        touches->Listen<NotificationTouchableObjectTouched>(
+            this, [](const auto&) { FAIL(); }, kind);
+    };
+    listenTo(NotificationTouchableObjectTouched::Of<IronGate>);
+    EXPECT_THROW(listenTo(NotificationTouchableObjectTouched::Of<Gate>), Engine::ArgumentError);
     touches->Listen<NotificationTouchDownOnTouchableObject>(
         this, [](const auto& down) { Tell(down.BehaviourClass.Name()); });
     TouchableObject& gate = MakeTouchable<Gate>();

@@ -69,6 +69,9 @@ TEST(AssetMappingTest, FindsTheWaysToAnAsset) {
               (AssetMapping::Values{{"root", {"wheels"}}, {"season", {"summer"}}}));
     EXPECT_EQ(cars.ReverseQueryGroup("season").at("root"), (Names{"wheels", "paint"}));
     EXPECT_TRUE(cars.ReverseQuery("none").empty());
+    EXPECT_EQ(cars.ReverseQuery("country", "bleu"), (Names{"fr", "be"}));
+    EXPECT_EQ(cars.ReverseQueryGroup("country", "season"), Names{"fr"});
+    EXPECT_EQ(cars.ReverseQuery("country", "slick"), Names());
 }
 
 }  // namespace

@@ -27,6 +27,11 @@ TEST_F(Helpers, AVirtualChildStandsForItsTemplate) {
     EXPECT_EQ(van.LocalPosition(), Engine::Vector3(0.0f));
     EXPECT_EQ(TransformHelper::GetPathOfNames(van), "yard:Lot/Virtual_Van/Van");
 
+    Engine::SceneObject& ship = Engine::CreateObject("Ship");
+    ship.GetTransform().SetLocalScale(Engine::Vector3(3.0f));
+    place.SetObjectAsChild(ship);
+    EXPECT_EQ(ship.GetTransform().LocalScale().x, 6.0f);
+
     place.SetChildPrefab(nullptr);
     place.DestroyInstantiatedObject();
     place.InstantiateVirtualChild();

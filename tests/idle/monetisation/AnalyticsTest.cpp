@@ -220,4 +220,14 @@ TEST(Analytics, LinksLeadIntoTheGameFromAnyThread) {
     std::erase_if(links, [](const std::string& event) { return !event.starts_with("DeepLink"); });
     EXPECT_EQ(links, (Told{"DeepLink:CVYARD://open:True", "DeepLink:cvyard://open?a=1&_p=b%26c:True"}));
     EXPECT_EQ(game.TakeFaults(), Told{"\"cvyard\" is not a link"});
+
+    struct {
+        void Open(const std::string&, bool) { throw Engine::InvalidOperation("The gate is stuck"); }
+    } gate;
+    auto& initialiser = *Engine::FindComponent<Template::BaseTemplateInitialiser>();
+    initialiser.RegisterDeepLinkAction(&gate, &decltype(gate)::Open);  // which tells it the earlier ones
+    EXPECT_EQ(game.TakeFaults(), Told{"The gate is stuck"});
+    game.Run(2s);
+    initialiser.RegisterDeepLink("cvyard://again");
+    EXPECT_EQ(game.TakeFaults(), Told{"The gate is stuck"});
 }
