@@ -65,7 +65,8 @@ public:
     void AddShortForm(const ClassInfo& type, ShortForm toFields);
     const ShortForm* ShortFormOf(const ClassInfo& type) const;  // its own or inherited; null: it has none
 
-    // Unloads the whole file that the object came from. The next load reads it again.
+    // Unloads the whole file that the object came from. The next load reads it again, and gives its objects
+    // to the loaded files that still refer to the old ones.
     void Unload(Object& asset);
     void UnloadAll();
     // Releases all files and all objects created in code that are no longer referenced from outside.
@@ -98,6 +99,7 @@ private:
     AssetFile& Open(const ContentFile& file);
     void Read(AssetFile& file, const ContentFile& from);
     void Arrive(std::vector<AssetFile*>& arriving);
+    void ReplaceUnloaded(const std::vector<AssetFile*>& arrived);
     void Wake(const std::vector<AssetFile*>& arrived);
     AssetFile* HolderOf(const Object& asset) const;
     void Loosen(AssetObject& asset);
