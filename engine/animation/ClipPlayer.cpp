@@ -68,18 +68,21 @@ ClipPlayer::Playing* ClipPlayer::Find(std::string_view name) {
 
 void ClipPlayer::SetClip(const Ref<Clip>& clip) {
     m_clip = clip;
-    const bool isKnown = std::any_of(m_clips.begin(), m_clips.end(),
-                                     [&](const Playing& playing) { return playing.clip == clip; });
-    if (clip && !isKnown)
+    if (clip && !FindClip())
         Add(clip, clip->ObjectName());
+}
+
+ClipPlayer::Playing* ClipPlayer::FindClip() {
+    const auto found = std::find_if(m_clips.begin(), m_clips.end(),
+                                    [&](const Playing& playing) { return playing.clip == m_clip; });
+    return m_clip && found != m_clips.end() ? &*found : nullptr;
 }
 
 // ---- Playback
 
 bool ClipPlayer::Play() {
-    const auto found = std::find_if(m_clips.begin(), m_clips.end(),
-                                    [&](const Playing& playing) { return playing.clip == m_clip; });
-    return m_clip && found != m_clips.end() && Play(found->name);
+    const Playing* wanted = FindClip();
+    return wanted && Play(wanted->name);
 }
 
 bool ClipPlayer::Play(std::string_view name) {

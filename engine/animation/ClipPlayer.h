@@ -41,6 +41,7 @@ public:
     // The clip that plays when no name is given. SetClip adds it under its own name if necessary.
     const Ref<Clip>& GetClip() const { return m_clip; }
     void SetClip(const Ref<Clip>& clip);
+    Playing* FindClip();  // its state, under whatever name it was added; null when there is none
     void SetPlaysAtOnce(bool atOnce) { m_playsAtOnce = atOnce; }
 
     // Starts from the beginning and stops all others. False when there is no such clip.

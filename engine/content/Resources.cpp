@@ -17,6 +17,7 @@
 
 #include <algorithm>
 #include <map>
+#include <unordered_map>
 #include <unordered_set>
 #include <utility>
 
@@ -69,7 +70,8 @@ struct Resources::State {
     ContentFolder::Readers readers;
     std::unique_ptr<ContentFolder> folder;  // null until it is first needed
     std::map<const ClassInfo*, ShortForm> shortForms;
-    std::map<std::string, std::unique_ptr<AssetFile>> loaded;  // by their path on disk
+    std::map<std::string, std::unique_ptr<AssetFile>> loaded;           // by their path on disk
+    std::map<std::string, std::vector<BackRef<AssetObject>>> unloaded;  // what was in them, in its order
     std::vector<Request> requests;
     bool isChecking = false;
     std::vector<AssetFile*> arriving;         // the requested file and those that it needs
@@ -241,6 +243,7 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
     for (std::size_t index = 0; index < arriving.size(); ++index)  // completing one may add others
         arriving[index]->Complete();
     const std::vector<AssetFile*> arrived = std::exchange(arriving, {});
+    ReplaceUnloaded(arrived);
     Wake(arrived);
     for (AssetFile* file : arrived) {
         if (!file->m_isScene || !file->m_mistakes.empty())
@@ -272,6 +275,35 @@ void Resources::RequireWhole(const SceneObject& original) {
         return;
     m_state->whole.erase(original.InstanceId());
     throw ContentError(Joined(mistakes));
+}
+
+// A template that shows the nodes of a panel stays loaded when the panel is closed and opened again.
+void Resources::ReplaceUnloaded(const std::vector<AssetFile*>& arrived) {
+    std::unordered_map<const Identity*, const AssetObject*> successors;
+    for (const AssetFile* file : arrived) {
+        const auto before = m_state->unloaded.extract(file->Source());
+        for (std::size_t index = 0; before && index < before.mapped().size(); ++index) {
+            const BackRef<AssetObject>& old = before.mapped()[index];
+            const bool isReferenced = old.GetIdentity()->Reach() != nullptr;
+            if (isReferenced && index < file->m_assets.size() &&
+                &old->GetClass() == &file->m_assets[index]->GetClass())
+                successors[old.GetIdentity()] = file->m_assets[index];
+        }
+    }
+    if (successors.empty())
+        return;
+    std::vector<const AssetFile*> files(arrived.begin(), arrived.end());
+    for (const auto& [_, file] : m_state->loaded)
+        files.push_back(file.get());
+    for (const AssetFile* file : files) {
+        for (Object* object : file->Everything()) {
+            Life::EachReference(*object, [&](const FieldType& type, void* reference) {
+                const auto successor = successors.find(TargetOf(reference));
+                if (successor != successors.end())
+                    type.aim(reference, References::Of(successor->second));
+            });
+        }
+    }
 }
 
 void Resources::Wake(const std::vector<AssetFile*>& arrived) {
@@ -335,8 +367,11 @@ std::string Resources::PathOf(const Object& asset) const {
 }
 
 void Resources::Unload(Object& asset) {
-    if (AssetFile* file = HolderOf(asset))
-        Drop(*file);
+    AssetFile* file = HolderOf(asset);
+    if (!file)
+        return;
+    m_state->unloaded[file->Source()] = {file->m_assets.begin(), file->m_assets.end()};
+    Drop(*file);
 }
 
 void Resources::UnloadAll() {

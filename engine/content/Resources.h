@@ -69,7 +69,8 @@ public:
     // would need. Templates that others only build on may be incomplete.
     void RequireWhole(const SceneObject& original);
 
-    // Unloads the whole file that the object came from. The next load reads it again.
+    // Unloads the whole file that the object came from. The next load reads it again, and gives its objects
+    // to the loaded files that still refer to the old ones.
     void Unload(Object& asset);
     void UnloadAll();
     // Releases all files and all objects created in code that are no longer referenced from outside.
@@ -102,6 +103,7 @@ private:
     AssetFile& Open(const ContentFile& file);
     void Read(AssetFile& file, const ContentFile& from);
     void Arrive(std::vector<AssetFile*>& arriving);
+    void ReplaceUnloaded(const std::vector<AssetFile*>& arrived);
     void Wake(const std::vector<AssetFile*>& arrived);
     AssetFile* HolderOf(const Object& asset) const;
     void Loosen(AssetObject& asset);

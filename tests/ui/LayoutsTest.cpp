@@ -271,7 +271,7 @@ TEST_F(LayoutsTest, AnAnimationAndACanvasAdjustToTheDisplay) {
     Show(R"({"name": "Controller", "components": [
               {"type": "UiAdjustSceneController", "forceAdjustType": "iPhoneX"}]},
             {"name": "Door", "components": [
-              {"type": "ClipPlayer", "clip": "far", "playsAtOnce": false},
+              {"type": "ClipPlayer", "clip": "far", "playsAtOnce": false, "clips": [["open", "far"]]},
               {"type": "UiAnimatePopulatorScale", "data": "clock"},
               {"type": "UiAdjustAnimation", "adjustInfos": [{"screenOrientation": "Landscape", "adjustDelta": "near"}]}]},
             {"name": "Board", "rect": {}, "components": ["Canvas",

@@ -5,6 +5,15 @@
 
 using namespace Corvane;
 
+namespace {
+
+class Curtain : public LoadingScreen {
+private:
+    FIELDS(LoadingScreen)
+};
+
+}  // namespace
+
 // The panel is loaded once and can be shown repeatedly.
 TEST_F(PanelGame, ALoadingScreenCoversTheGameUntilItIsHidden) {
     WritePanel("loading", R"({"type": "UiDataStorageAsset", "panel": "UiDataPanelLoadingScreen"})", R"(
@@ -13,12 +22,12 @@ TEST_F(PanelGame, ALoadingScreenCoversTheGameUntilItIsHidden) {
         {"name": "Fade", "components": ["CanvasGroup",
           {"type": "UiAnimatePopulatorAlpha", "data": "panels/loading#mainLoadingTransition",
            "curve": [[0, 0], [0.5, 1]]}]})");
-    Start();
+    Start([](Classes& classes) { classes.Add<Curtain>("Test.Curtain"); });
     Heard heard;
     const auto tell = [&](const char* what) {
         return [&heard, what](LoadingScreen&) { heard.push_back(what); };
     };
-    const Ref<LoadingScreen> screen = LoadingScreen::Create(*ui->GetInitialiser(), *ui, "loading", {});
+    const Ref<Curtain> screen = LoadingScreen::Create<Curtain>(*ui->GetInitialiser(), *ui, "loading", {});
     Step(5);
     ASSERT_TRUE(screen->Ready());
     // In addition to that of the panel.

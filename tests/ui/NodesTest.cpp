@@ -6,6 +6,7 @@
 #include "ui/UiClasses.h"
 #include "ui/model/animation/UiDataStorageNodeAnimate.h"
 #include "ui/model/nodes/ReferenceMap.h"
+#include "ui/model/pictures/PictureNodes.h"
 #include "ui/model/places/PlaceNodes.h"
 #include "ui/model/states/Selectors.h"
 #include "ui/model/states/UiDataStorageNodeSelectorNavigationBarBitmask.h"
@@ -60,6 +61,12 @@ TEST_F(NodesTest, ASlotTellsOfWrites) {
     for (const float value : {0.0f, -0.0f, NaN, NaN, 1.0f})
         timer->rotation.SetValue(value);
     EXPECT_EQ(changes, 2);
+
+    const auto image = CreateAsset<UiDataStorageNodeImage>();
+    changes = 0;
+    image->colour.onChanged.Add([&](const Colour&, const Colour&) { ++changes; });
+    image->colour.SetValue(Colour());
+    EXPECT_EQ(changes, 1) << "white is a colour, too";
 }
 
 TEST_F(NodesTest, ATimerWritesOnlyWhatMatters) {

@@ -1,5 +1,7 @@
 #include "core/managers/Initialiser.h"
 #include "core/scenes/SceneManager.h"
+#include "engine/canvas/Label.h"
+#include "tests/harness/FaultsLog.h"
 #include "tests/ui/PanelGame.h"
 #include "ui/model/animation/UiDataStorageNodeAnimate.h"
 #include "ui/model/controls/ControlNodes.h"
@@ -68,6 +70,8 @@ class PatientPanel : public UiManager::Panel {
 public:
     using UiManager::Panel::DelayedAction;
     using UiManager::Panel::Panel;
+
+    const bool findsReadyNodes = Container().GetManager() != nullptr;
 };
 
 class Dictionary : public EngineAssetObject, public ILocalisationConverter {
@@ -228,6 +232,7 @@ TEST_F(PanelsTest, DelayedActionsEndWithTheirPanel) {
     ui->Load<PatientPanel>("shop", {[&](std::shared_ptr<PatientPanel> opened) { shop = opened; }});
     Step(4);
     ASSERT_TRUE(shop);
+    EXPECT_TRUE(shop->findsReadyNodes);
     std::string done;
     shop->DelayedAction(0.05f, [&] { done += "open "; });
     Step(5);
@@ -236,6 +241,48 @@ TEST_F(PanelsTest, DelayedActionsEndWithTheirPanel) {
     shop->DelayedAction(0.0f, [&] { done += "closed "; });
     Step(5);
     EXPECT_EQ(done, "open ");
+}
+
+TEST_F(OnePanelTest, ATemplateShowsTheNodesOfTheOpenPanel) {
+    Write("sign.json", R"({"object": {"name": "Sign", "rect": {}, "components": [
+        "Label", {"type": "UiRawRichTextPopulator", "data": "panels/gate#title"}]}})");
+    Write("post.json", R"({"object": {"name": "Post", "rect": {}, "children": [{"template": "sign"}]}})");
+    WritePanel("gate", R"({"type": "UiDataStorageAsset", "nodes": {
+                   "title": {"type": "UiDataStorageNodeRawText", "text": "Gate"}}})",
+               R"({"template": "post"})");
+    Start();
+    for (const char* title : {"Open", "Open again"}) {
+        Show("gate");
+        const auto node = Node<UiDataStorageNodeRawText>("title");
+        EXPECT_EQ(node->text.Value(), "Gate");
+        node->text.SetValue(title);
+        Step();
+        EXPECT_EQ(Find("Post/Sign").Get<Label>()->Text(), title);
+        ui->Close(*panel);
+        Step(2);
+    }
+}
+
+TEST_F(OnePanelTest, NodesOfAClosedPanelAreShownAsAuthored) {
+    Write("panels/closed.json", R"({"type": "UiDataStorageAsset", "nodes": {
+        "music": {"type": "UiDataStorageNodeSwitch", "defaultState": true},
+        "drawer": {"type": "UiDataStorageNodeResizableLayoutElement", "expanded": true},
+        "page": {"type": "UiDataStorageNodeSelectorIndex"}}})");
+    WritePanel("open", R"({"type": "UiDataStorageAsset"})", R"(
+        {"name": "Switch", "rect": {}, "components": ["Image", "Button",
+          {"type": "UiSwitchPopulator", "data": "panels/closed#music"}]},
+        {"name": "Drawer", "rect": {}, "components": ["ResizableLayoutElement",
+          {"type": "UiResizableLayoutElementPopulator", "data": "panels/closed#drawer"}]},
+        {"name": "Pages", "rect": {}, "components": [
+          {"type": "UiSelectorPopulatorSlide", "data": "panels/closed#page", "stateList": [["0", "#First"]]}],
+         "children": [{"name": "First", "rect": {}}]})");
+    Start();
+    const auto faults = std::make_shared<Harness::FaultsLog>(game->GetLogger().Handler());
+    game->GetLogger().SetHandler(faults);
+    Show("open");
+    Step(5);
+    EXPECT_TRUE(Find("Pages/First").IsActive());
+    EXPECT_EQ(faults->Take(), Heard());
 }
 
 TEST_F(PanelsTest, PanelsRestWhenTheNextSceneCannotStart) {

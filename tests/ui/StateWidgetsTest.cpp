@@ -1,4 +1,6 @@
+#include "engine/animation/Animator.h"
 #include "engine/canvas/Label.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "tests/ui/PanelGame.h"
 #include "ui/model/animation/UiDataStorageNodeAnimate.h"
 #include "ui/model/states/Selectors.h"
@@ -37,11 +39,24 @@ constexpr const char* StateWidgets = R"(
       {"type": "ClipPlayer", "playsAtOnce": false},
       {"type": "UiSelectorPopulatorAnimation", "data": "panels/states#pose", "animateSingleClip": "#self",
        "stateList": [{"state": "Up", "animation": "clips#up"}, {"state": "Down", "animation": "clips#down"}]},
-      {"type": "UiAnimatePopulatorSingleClip", "data": "panels/states#clock"}]})";
+      {"type": "UiAnimatePopulatorSingleClip", "data": "panels/states#clock"}]},
+    {"name": "Sky", "components": [
+      {"type": "Animator", "states": "sky"},
+      {"type": "UiSelectorPopulatorBoolAnimator", "data": "panels/states#weather", "stateList": [
+        {"state": "Rain", "animatorTriggers": [["wet", true]]}]},
+      {"type": "UiParticleSelectorActivatePopulator", "data": "panels/states#weather", "stateList": [
+        {"state": "Rain", "activateParticleSystemList": ["#Drops"]},
+        {"state": "Snow", "activateParticleSystemList": ["#Flakes"]}]}],
+     "children": [
+      {"name": "Drops", "components": [{"type": "ParticleSystem", "looping": true, "playOnEnable": false}]},
+      {"name": "Flakes", "components": [{"type": "ParticleSystem", "looping": true}]}]})";
 
 constexpr const char* Clips = R"({"assets": {
     "up": {"type": "Clip", "tracks": [{"field": "position.y", "between": "Straight", "keys": [[0, 0], [1, 10]]}]},
     "down": {"type": "Clip", "tracks": [{"field": "position.y", "between": "Straight", "keys": [[0, 0], [2, -10]]}]}}})";
+
+constexpr const char* Sky = R"({"type": "AnimatorStates", "parameters": [{"name": "wet", "kind": "Bool"}],
+    "layers": [{"states": [{"name": "Rest"}]}]})";
 
 class StateWidgetsTest : public PanelGame {
 protected:
@@ -50,6 +65,7 @@ protected:
     void SetUp() override {
         PanelGame::SetUp();
         Write("clips.json", Clips);
+        Write("sky.json", Sky);
         WritePanel("states", StateNodes, StateWidgets);
         Start();
         Show("states");
@@ -120,6 +136,19 @@ TEST_F(StateWidgetsTest, PagesSlide) {
     EXPECT_EQ(Told(), "-Home ");
     EXPECT_FALSE(Find("Pages/Beach").IsActive());
     EXPECT_EQ(x("Pages/Home"), 0.0f);
+}
+
+TEST_F(StateWidgetsTest, AStateOutlastsAHiddenPanel) {
+    Listen("weather");
+    Set("weather", "Rain");
+    ui->SetActive(*panel, false);
+    Step();
+    ui->SetActive(*panel, true);
+    Step(2);
+    EXPECT_TRUE(Find("Sky").Get<Animator>()->GetBool("wet"));
+    EXPECT_TRUE(Find("Sky/Drops").Get<ParticleSystem>()->IsPlaying());
+    EXPECT_FALSE(Find("Sky/Flakes").Get<ParticleSystem>()->IsPlaying());
+    EXPECT_EQ(Told(), "+Rain ") << "it is no new state";
 }
 
 TEST_F(StateWidgetsTest, AStateIsPosedAtTheTimeOfANode) {

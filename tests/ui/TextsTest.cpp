@@ -1,6 +1,7 @@
 #include "engine/content/Resources.h"
 #include "tests/harness/FaultsLog.h"
 #include "tests/ui/PanelGame.h"
+#include "ui/model/templates/UiDataStorageNodePrefab.h"
 #include "ui/model/texts/UiDataStorageNodeNumberText.h"
 
 using namespace Corvane;
@@ -24,11 +25,15 @@ TEST_F(TextsTest, StandInsideOneAnother) {
                   "substitutionList": ["#price"]},
         "plain": {"type": "UiDataStorageNodeRawText", "text": "{price}", "suffix": "!", "bypassFormatting": true,
                   "substitutionTextList": ["#price"]},
-        "circle": {"type": "UiDataStorageNodeRawText", "text": "a {circle}", "substitutionList": ["#circle"]}}})");
+        "circle": {"type": "UiDataStorageNodeRawText", "text": "a {circle}", "substitutionList": ["#circle"]},
+        "tyres": {"type": "UiDataStorageNodeRawText", "text": "{price} a tyre"},
+        "sign": {"type": "UiDataStorageNodePrefab", "substitutionList": ["#price", "#tyres"]}}})");
     Start();
     EXPECT_EQ(Shown("offer"), "$12.3K {nobody} {!");
     EXPECT_EQ(Shown("plain"), "{price}");
     EXPECT_EQ(Shown("circle"), "a a {circle}");
+    const auto sign = game->GetResources().Load<UiDataStorageNodePrefab>("texts#sign");
+    EXPECT_EQ(sign->Format("{tyres}, only {price}{"), "$12.3K a tyre, only $12.3K{");
 }
 
 TEST_F(TextsTest, LeaveOutWhatHasNoText) {

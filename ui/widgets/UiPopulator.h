@@ -44,7 +44,7 @@ private:
 };
 
 // Displays a node in the widget on the same object, so that game code only needs the node. A populator reads
-// its node every frame or, if it observes it, only after changes.
+// its node every frame or, if it observes it, at every assignment.
 //
 //     class UiOutlinePopulator : public UiPopulatorOf<UiDataStorageNodeOutline> {
 //         bool Setup() override {

@@ -5,7 +5,6 @@
 #include "engine/input/Input.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Random.h"
-#include "ui/model/panels/UiManager.h"
 #include "ui/model/places/RectTransformExtensions.h"
 
 #include <glm/common.hpp>
@@ -112,7 +111,7 @@ void UiIdleRandomRewardAdvertPopulator::Refresh() {
     if (pointList.empty() || scale <= 0.0f)
         return;
     FollowArea();
-    const float deltaTime = data->GetManager()->DeltaTime();
+    const float deltaTime = data->DeltaTime();
     const Vector2 target = pointList[targetPoint];
     const float distance = glm::distance(position, target) / scale;
     if (distance < Near) {

@@ -4,7 +4,6 @@
 #include "engine/base/Text.h"
 #include "engine/content/Resources.h"
 #include "engine/running/Runtime.h"
-#include "ui/model/panels/UiManager.h"
 
 namespace Template {
 
@@ -30,8 +29,8 @@ void UiBouncePopulator::Refresh() {
     }
     const float scaled = Current().GetClock().DeltaTime();
     if (startedPlaying && scaled > 0.0f) {
-        if (auto* clip = animationBehaviour->Find(animationBehaviour->GetClip()->ObjectName()))
-            clip->speed = data->GetManager()->DeltaTime() / scaled;
+        if (auto* clip = animationBehaviour->FindClip())
+            clip->speed = data->DeltaTime() / scaled;
     }
 }
 

@@ -73,7 +73,7 @@ UpdateState UiDataStorageNodeAnimate::OnUpdate() {
     if (!isPlaying)
         return UpdateState::Updating;
     const bool takesTime = playbackSpeed > 0.0f;
-    const float distance = takesTime ? GetManager()->DeltaTime() * animationTimeScale * playbackSpeed : 1.0f;
+    const float distance = takesTime ? DeltaTime() * animationTimeScale * playbackSpeed : 1.0f;
     if (looping) {
         const float time = normalizedPlaybackTime + (animateState == State::Forward ? distance : -distance);
         normalizedPlaybackTime = takesTime ? time - std::floor(time) : 0.0f;

@@ -1,17 +1,6 @@
 #include "ui/model/loading/LoadingScreen.h"
 
-#include "core/logging/DebugLogging.h"
-
 namespace Corvane {
-
-Ref<LoadingScreen> LoadingScreen::Create(Initialiser& initialiser, UiManager& uiManager,
-                                         const std::string& screenName, Operation callbacks,
-                                         const UiManager::Handle& parentHandle) {
-    DebugLogging::Log(logCategory, "LoadingScreen Create()");
-    const auto screen = CreateAsset<LoadingScreen>();
-    screen->Setup(initialiser, uiManager, screenName, std::move(callbacks), parentHandle);
-    return screen;
-}
 
 void LoadingScreen::Setup(Initialiser& initialiser, UiManager& manager, const std::string& screenName,
                           Operation callbacks, const UiManager::Handle& parentHandle) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/logging/DebugLogging.h"
 #include "core/notifications/BaseNotificationObject.h"
 #include "ui/model/animation/UiDataStorageNodeAnimate.h"
 #include "ui/model/canvas/CanvasNodes.h"
@@ -33,9 +34,15 @@ public:
     using Action = std::function<void(LoadingScreen& screen)>;
     using Operation = DefaultAsynchronousOperationOf<LoadingScreen*>;
 
-    static Ref<LoadingScreen> Create(Initialiser& initialiser, UiManager& uiManager,
-                                     const std::string& screenName, Operation callbacks,
-                                     const UiManager::Handle& parentHandle = nullptr);
+    template <class TScreen = LoadingScreen>
+    static Ref<TScreen> Create(Initialiser& initialiser, UiManager& uiManager, const std::string& screenName,
+                               Operation callbacks, const UiManager::Handle& parentHandle = nullptr) {
+        DebugLogging::Log(logCategory, "LoadingScreen Create()");
+        const auto screen = CreateAsset<TScreen>();
+        static_cast<LoadingScreen&>(*screen).Setup(initialiser, uiManager, screenName, std::move(callbacks),
+                                                   parentHandle);
+        return screen;
+    }
 
     bool Ready() const { return panel != nullptr; }
     virtual void Display(DisplayFlags flags = DisplayFlags::None, Action onFullyVisible = {});

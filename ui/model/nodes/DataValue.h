@@ -39,6 +39,16 @@ inline bool IsSameValue(const LocalisationString&, const LocalisationString&) {
     return true;
 }
 
+// What events report for a slot to which code has assigned nothing. A colour's own default is white.
+template <class T>
+T NoValue() {
+    if constexpr (std::same_as<T, Colour>) {
+        return {0.0f, 0.0f, 0.0f, 0.0f};
+    } else {
+        return {};
+    }
+}
+
 // A value of a node that a widget displays. The value assigned by code comes first, then that of a shared
 // asset, then the authored one; without any of them, the widget keeps its own look. In content, a plain value
 // is the authored one:
@@ -70,7 +80,7 @@ public:
     void Unset() {
         if (!currentValue)
             return;
-        Assign(T{}, false);
+        Assign(NoValue<T>(), false);
         currentValue.reset();
         onUnset();
     }
@@ -92,11 +102,11 @@ private:
 
     void Assign(T value, bool isThere) {
         const bool wasThere = currentValue.has_value();
-        const T before = currentValue.value_or(T{});
+        const T before = currentValue.value_or(NoValue<T>());
         currentValue = std::move(value);
         if (onAssigned.HasHandlers())
             onAssigned(before, T(*currentValue));
-        const T after = currentValue.value_or(T{});  // a handler may have assigned it again
+        const T after = currentValue.value_or(NoValue<T>());  // a handler may have assigned it again
         // A missing text differs from an empty one.
         const bool appears = std::same_as<T, std::string> && wasThere != isThere;
         if (!appears && IsSameValue(before, after))

@@ -1,5 +1,6 @@
 #include "ui/model/nodes/UiDataStorageNode.h"
 
+#include "data/helpers/TimeHelper.h"
 #include "engine/base/Error.h"
 #include "engine/classes/Classes.h"
 #include "ui/model/animation/UiDataStorageNodeAnimate.h"
@@ -43,6 +44,11 @@ UiManager& UiDataStorageNode::RequireManager() const {
 ILocalisationConverter* UiDataStorageNode::LocalisationConverter() const {
     const UiManager* manager = GetManager();
     return manager ? manager->LocalisationConverter() : nullptr;
+}
+
+float UiDataStorageNode::DeltaTime() const {
+    const UiManager* manager = GetManager();
+    return manager ? manager->DeltaTime() : TimeHelper::CappedUnscaledDeltaTime();
 }
 
 void UiDataStorageNode::OnInitialise(UiDataStorageNode*) {

@@ -102,6 +102,7 @@ public:
     UiManager* GetManager() const;                 // null while its panel is not open
     UiManager& RequireManager() const;             // throws instead
     ILocalisationConverter* LocalisationConverter() const;
+    float DeltaTime() const;  // see UiManager; widgets may also show nodes of panels that are not open
 
     // The number of running animations that affect this node. Populators then apply the animated values
     // first.

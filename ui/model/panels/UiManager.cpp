@@ -165,14 +165,13 @@ UiManager::Handle UiManager::LoadPanel(const std::string& panelName, MakePanel m
 void UiManager::Open(IScene& scene, const std::string& panelName, const MakePanel& make,
                      const Operation<>& operation, bool persistLoadedScene) {
     std::shared_ptr<Panel> panel;
+    Ref<UiDataStorageAsset> container;
     try {
         UiPanel& root = PanelIn(scene, panelName);
         if (FindPanel(panelName))
             throw ArgumentError(fmt::format("The panel {} is open already", panelName));
-        panel = make(scene, *root.PrimaryDataStorage(), root.SecondaryDataStorage());
-        panel->root = root;
-        panel->persistent = persistLoadedScene;
-        root.PrimaryDataStorage()->Initialise(*this);
+        container = root.PrimaryDataStorage()->Container();
+        container->Initialise(*this);
         Destroy(&root.RemovableEventSystem()->GetSceneObject());
         for (const Ref<UiDataStorage>& secondary : root.SecondaryDataStorage()) {
             UiDataStorageAsset& shared = secondary->Container();
@@ -181,6 +180,9 @@ void UiManager::Open(IScene& scene, const std::string& panelName, const MakePane
             sharedAssetMap.emplace_back(shared);
             shared.Initialise(*this);
         }
+        panel = make(scene, *root.PrimaryDataStorage(), root.SecondaryDataStorage());
+        panel->root = root;
+        panel->persistent = persistLoadedScene;
         namePanelDictionary[panelName] = panel;
         panel->BlockInput(true);
         operation.completionAction(panel);
@@ -189,6 +191,10 @@ void UiManager::Open(IScene& scene, const std::string& panelName, const MakePane
             UiManager::Close(*panel);
         } else {
             scene.Unload(true);
+            if (container) {
+                container->Shutdown();
+                container->Unload();
+            }
         }
         throw;
     }

@@ -22,7 +22,7 @@ std::string UiDataStorageNodePrefab::Format(const std::string& text) const {
     const ILocalisationConverter* converter = LocalisationConverter();
     const std::string translated = converter ? converter->ConvertLocalisationText(text) : text;
     try {
-        return ProcessSubstitutions(translated, substitutionList);
+        return ProcessSubstitutionsInTurn(translated, substitutionList);
     } catch (const std::exception&) {
         DebugLogging::LogError<UiDataStorageNodePrefab>(
             fmt::format("Regex exception on text: {}", translated));

@@ -1,6 +1,7 @@
 #include "ui/model/texts/Substitutions.h"
 
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 #include "engine/classes/Classes.h"
 #include "engine/running/Runtime.h"
 #include "ui/model/texts/IUiDataStorageTextSubstitution.h"
@@ -41,6 +42,22 @@ std::string ProcessSubstitutions(const std::string& text, const std::vector<Ref<
             shown += text.substr(open, close + 1 - open);
         }
         from = close + 1;
+    }
+}
+
+std::string ProcessSubstitutionsInTurn(const std::string& text,
+                                       const std::vector<Ref<UiDataStorageNode>>& nodes) {
+    std::string shown = text;
+    std::size_t close = 0;
+    for (;;) {
+        const std::size_t open = text.find('{', close);
+        close = text.find('}', open);
+        if (open == std::string::npos || close == std::string::npos)
+            return shown;
+        const std::string_view name = std::string_view(text).substr(open, close + 1 - open);
+        const auto* found = FindSubstitution(nodes, name.substr(1, name.size() - 2));
+        if (found && found->Assigned())
+            shown = Replaced(std::move(shown), name, found->Format(found->AssignedText()));
     }
 }
 

@@ -33,7 +33,7 @@ float UiAnimatePopulatorSingleClip::TotalAnimationTime() const {
 void UiAnimatePopulatorSingleClip::RefreshAnimate() {
     if (cachedAnimation->IsPlaying())
         cachedAnimation->Stop();
-    ClipPlayer::Playing* pose = ClipName().empty() ? nullptr : cachedAnimation->Find(ClipName());
+    ClipPlayer::Playing* pose = cachedAnimation->FindClip();
     if (pose && !skipAnimationUpdate) {
         pose->enabled = true;
         pose->weight = 1.0f;

@@ -7,7 +7,6 @@
 #include "engine/controls/Slider.h"
 #include "engine/controls/Toggle.h"
 #include "engine/input/EventSystem.h"
-#include "ui/model/panels/UiManager.h"
 #include "ui/widgets/input/AntiButton.h"
 
 #include <glm/common.hpp>
@@ -29,7 +28,7 @@ void UiSwitchPopulator::Initialise() {
 
 void UiSwitchPopulator::Refresh() {
     UiPopulatorOf::Refresh();
-    const float step = slideDuration > 0.0f ? data->GetManager()->DeltaTime() / slideDuration : 1.0f;
+    const float step = slideDuration > 0.0f ? data->DeltaTime() / slideDuration : 1.0f;
     sliderAlpha = std::clamp(sliderAlpha + (stateValue.Value() ? step : -step), 0.0f, 1.0f);
     if (slider)
         slider->SetAnchoredPosition(sliderPosition + slider->Size() * sliderOffset * sliderAlpha);

@@ -1,7 +1,6 @@
 #include "ui/widgets/places/PlacePopulators.h"
 
 #include "engine/canvas/Canvas.h"
-#include "ui/model/panels/UiManager.h"
 #include "ui/model/places/RectTransformExtensions.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"
 
@@ -15,7 +14,7 @@ bool UiResizableLayoutElementPopulator::Setup() {
     Bind(expanded, data->expanded, layoutElement->Expanded());
     layoutElement->ElementHasResized.Add(this, &UiResizableLayoutElementPopulator::OnResized);
     layoutElement->ElementIsResizing.Add(this, &UiResizableLayoutElementPopulator::OnResizing);
-    layoutElement->SetDeltaTimeFunction([node = data] { return node->GetManager()->DeltaTime(); });
+    layoutElement->SetDeltaTimeFunction([node = data] { return node->DeltaTime(); });
     Apply();
     return true;
 }

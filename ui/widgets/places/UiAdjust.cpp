@@ -85,7 +85,7 @@ void UiAdjustAnimation::SetUiValue(const Ref<Clip>& clip) {
     animationComponent->SetClip(clip);
     if (!animationComponent->Play())
         return;
-    animationComponent->Find(clip->ObjectName())->SetNormalisedTime(NormalisedTime());
+    animationComponent->FindClip()->SetNormalisedTime(NormalisedTime());
     animationComponent->Sample();  // it shows in this frame
 }
 

@@ -72,8 +72,19 @@ void UiSelectorPopulatorBoolAnimator::Refresh() {
     if (!currentState)
         return;
     data->OnStateStarted(now);
+    SetParameters();
+}
+
+void UiSelectorPopulatorBoolAnimator::SetParameters() {
     for (const AnimationTrigger& trigger : currentState->animatorTriggers)
         animator->SetBool(trigger.parameter, trigger.parameterState);
+}
+
+// While they were hidden, the animator has lost its parameters.
+void UiSelectorPopulatorBoolAnimator::TurnedOn() {
+    UiSelectorPopulator::TurnedOn();
+    if (currentState)
+        SetParameters();
 }
 
 void UiSelectorPopulatorPrefab::Refresh() {

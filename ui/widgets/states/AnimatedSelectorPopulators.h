@@ -51,6 +51,7 @@ public:
 
 protected:
     bool Setup() override;
+    void TurnedOn() override;
 
 private:
     struct AnimationTrigger {
@@ -64,6 +65,7 @@ private:
         RECORD(state, animatorTriggers)
     };
     FIELDS(UiSelectorPopulator, stateList, animator)
+    void SetParameters();
 
     std::vector<State> stateList;
     Ref<Animator> animator;

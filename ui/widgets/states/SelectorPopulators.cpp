@@ -67,6 +67,13 @@ void UiParticleSelectorActivatePopulator::Refresh() {
     }
 }
 
+// Hidden systems have stopped, and some start by themselves when they are shown: the state applies again in
+// the next frame, after all of them.
+void UiParticleSelectorActivatePopulator::TurnedOn() {
+    UiSelectorPopulator::TurnedOn();
+    previousState.reset();
+}
+
 // ---- Images
 
 bool UiSelectorPopulatorImage::Setup() {

@@ -40,6 +40,9 @@ class UiParticleSelectorActivatePopulator : public UiSelectorPopulator {
 public:
     void Refresh() override;
 
+protected:
+    void TurnedOn() override;
+
 private:
     FIELDS(UiSelectorPopulator, stateList)
 

@@ -2,7 +2,6 @@
 
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/Transform.h"
-#include "ui/model/panels/UiManager.h"
 
 #include <algorithm>
 
@@ -53,7 +52,7 @@ void UiSelectorPopulatorSlide::Refresh() {
         data->OnStateStarted(now);
     }
     Switch(currentState, true);
-    timer += data->GetManager()->DeltaTime();
+    timer += data->DeltaTime();
     if (timer < duration) {
         const float share = timer / duration;
         Place(previousState, reverse ? offset : -offset, share);
