@@ -18,12 +18,26 @@ public:
     explicit Reading(std::string_view text) : m_rest(WithoutMark(text)) {}
 
     std::optional<Sheet::Row> Next() {
-        while (m_rest.starts_with('#') || AtLineEnd()) {
-            if (m_rest.empty())
-                return std::nullopt;
-            m_rest.remove_prefix(std::min(m_rest.find('\n'), m_rest.size() - 1) + 1);
-            ++m_line;
+        while (!m_rest.empty()) {
+            if (m_rest.starts_with(Remark) || AtLineEnd()) {
+                SkipLine();
+                continue;
+            }
+            Sheet::Row row = ReadRow();
+            if (!row.cells.front().starts_with(Remark))  // spreadsheets put remarks with a quote in quotes
+                return row;
         }
+        return std::nullopt;
+    }
+
+private:
+    static constexpr std::string_view Remark = "# ";
+
+    void SkipLine() {
+        m_rest.remove_prefix(std::min(m_rest.find('\n'), m_rest.size() - 1) + 1);
+        ++m_line;
+    }
+    Sheet::Row ReadRow() {
         Sheet::Row row{m_line, {Cell()}};
         while (Takes(','))
             row.cells.push_back(Cell());
@@ -33,7 +47,6 @@ public:
         return row;
     }
 
-private:
     bool AtLineEnd() const { return m_rest.empty() || m_rest.front() == '\n' || m_rest.starts_with("\r\n"); }
     bool Takes(char wanted) {
         if (!m_rest.starts_with(wanted))
@@ -69,6 +82,21 @@ private:
     int m_line = 1;
 };
 
+// Such as "#REF!", "#NAME?" and "Err:502". The names depend on the spreadsheet's language.
+bool IsFailedFormula(std::string_view cell) {
+    if (cell.starts_with('#') && cell.find(' ') == cell.npos)
+        return cell.ends_with('!') || cell.ends_with('?') || cell == "#N/A" || cell == "#NV";
+    return cell.starts_with("Err:5");
+}
+
+void RefuseFailedFormulas(const Sheet::Row& row, const Sheet::Row& headings) {
+    for (std::size_t column = 0; column < row.cells.size(); ++column) {
+        if (IsFailedFormula(row.cells[column]))
+            throw ContentError(fmt::format("line {}, column {}: {} is a formula that failed", row.line,
+                                           Quoted(headings.cells[column]), Quoted(row.cells[column])));
+    }
+}
+
 }  // namespace
 
 Sheet Sheet::Read(std::string name, std::string_view text) {
@@ -78,6 +106,7 @@ Sheet Sheet::Read(std::string name, std::string_view text) {
     if (!row)
         throw ContentError("line 1: there are no headings");
     sheet.headings = std::move(*row);
+    RefuseFailedFormulas(sheet.headings, sheet.headings);
     std::set<std::string_view> known;
     for (const std::string& heading : sheet.headings.cells) {
         if (!known.insert(heading).second)
@@ -90,8 +119,12 @@ Sheet Sheet::Read(std::string name, std::string_view text) {
             throw ContentError(
                 fmt::format("line {}: {} cells below {} headings", row->line, row->cells.size(), width));
         row->cells.resize(width);
+        RefuseFailedFormulas(*row, sheet.headings);
         sheet.rows.push_back(std::move(*row));
     }
+    const auto isEmpty = [](const Row& last) { return std::ranges::all_of(last.cells, &std::string::empty); };
+    while (!sheet.rows.empty() && isEmpty(sheet.rows.back()))  // spreadsheets like to leave some
+        sheet.rows.pop_back();
     return sheet;
 }
 

@@ -58,7 +58,7 @@ std::string MetaDataStorageIdleOrdersGlobals::GetDisplayName(int, const DataStor
 }
 
 void MetaDataStorageIdleOrdersGlobals::marks(Marks& on) {
-    on.Sheet("Orders Globals");
+    on.Sheet("Orders Globals").SingleRow();
     on("maxT0InOrder").Column("Max T0 in Order");
     on("maxT1InOrder").Column("Max T1 in Order");
     on("maxT2InOrder").Column("Max T2 in Order");

@@ -358,6 +358,7 @@ public:
     int WorldCount() const;
     int World() const;  // the current one
     const MetaDataStorageIdleWorld& GetWorld(int world) const;
+    std::string GetWorldId(int world) const;  // names its keys and texts; empty: they have its number
     int GetWorldUnlockLevel(int world) const;
     std::string GetWorldCurrencyPrefix(int world) const;
     bool GetWorldUnlocked(int world) const;

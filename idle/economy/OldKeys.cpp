@@ -41,9 +41,7 @@ void PatchInteger(const std::string& oldKey, const std::string& key) {
 }  // namespace
 
 void IdleTemplateGameManager::PatchPreferences() {
-    const auto oldSuffix = [&](int world) {
-        return Globals().useWorldId || world > 0 ? GetKeySuffix(world) : std::string();
-    };
+    const auto oldSuffix = [&](int world) { return world > 0 ? GetKeySuffix(world) : GetWorldId(world); };
     const auto oldWorldKey = [&](const std::string& id, int world) {
         return GameManagerKey() + "_" + id + oldSuffix(world);
     };

@@ -11,7 +11,7 @@ namespace {
 
 const MetaDataStorageIdleLevelUp& LevelUpRow(const IdleTemplateGameManager& manager) {
     if (manager.LevelUpList().empty())
-        throw OutOfRange("There are no player levels");
+        throw OutOfRange("There are no player levels: the sheet \"Level Up\" has no row");
     return *manager.LevelUpList()[static_cast<std::size_t>(manager.Level())];
 }
 

@@ -1,6 +1,5 @@
 #include "engine/running/Runtime.h"
 #include "engine/system/Store.h"
-#include "idle/balancing/ModifierRows.h"
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/economy/IdleTemplateGameManager.h"
 #include "idle/economy/StoredProgress.h"
@@ -18,7 +17,8 @@ constexpr std::string_view StoredInstallKey = "CorvaneIoManager_StoredInstall"; 
 }  // namespace
 
 std::string IdleTemplateGameManager::GetKeySuffix(int world) const {
-    return Globals().useWorldId ? GetWorld(world).id : fmt::format("_{}", world);
+    const std::string id = GetWorldId(world);
+    return id.empty() ? fmt::format("_{}", world) : id;
 }
 
 std::string IdleTemplateGameManager::GetCurrencyKey(int world) const {

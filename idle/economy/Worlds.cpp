@@ -20,8 +20,13 @@ int IdleTemplateGameManager::World() const {
 
 const MetaDataStorageIdleWorld& IdleTemplateGameManager::GetWorld(int world) const {
     if (world < 0 || world >= WorldCount())
-        throw OutOfRange(fmt::format("There is no world {}", world));
+        throw OutOfRange(
+            fmt::format("There is no world {}: the sheet \"Worlds\" has {} rows", world, WorldCount()));
     return *WorldList()[static_cast<std::size_t>(world)];
+}
+
+std::string IdleTemplateGameManager::GetWorldId(int world) const {
+    return Globals().useWorldId ? GetWorld(world).id : "";
 }
 
 int IdleTemplateGameManager::GetWorldUnlockLevel(int world) const {

@@ -27,11 +27,13 @@ public:
 
     std::vector<std::string> Check() {
         SingleRows();
+        Numbers();
         UpgradeLevels();
         Stations();
         Items();
         Cars();
         Recipes();
+        Orders();
         Offers();
         Menus();
         return std::move(m_broken);
@@ -63,6 +65,19 @@ private:
         One<MetaDataStorageIdleLevelUp>("Level Up");
         for (const auto& row : Rows<MetaDataStorageIdleGlobals>())
             Require(row->cycleTime > 0.0f, *row, "a cycle must take time");
+    }
+
+    void Numbers() {
+        for (const auto& row : m_balancing.GetAsset().DataStorage()) {
+            for (const Engine::DescribedField& field : row->GetClass().GetFields()) {
+                const void* value = field.At(static_cast<const Engine::Object*>(row.Get()));
+                const bool isNegative =
+                    (field.type->kind == Engine::FieldKind::Int32 && *static_cast<const int*>(value) < 0) ||
+                    (field.type->kind == Engine::FieldKind::Float && *static_cast<const float*>(value) < 0) ||
+                    (field.type->kind == Engine::FieldKind::Double && *static_cast<const double*>(value) < 0);
+                Require(!isNegative, *row, field.marks->column + " must not be negative");
+            }
+        }
     }
 
     // ---- Upgrades
@@ -178,13 +193,13 @@ private:
             Require(row->partItem && row->partItem->GetSceneObject().ObjectName() == name, *row,
                     "an item's template must have its name");
             Require(row->partItem && row->partItem->icon, *row, "an item must have an icon");
+            Require(IsRaw(row->partItem) == (row->craftingTier == 0), *row,
+                    "the tier of raw materials must be 0, and of no other item");
             if (const auto* raw = dynamic_cast<Template::RawMaterialObject*>(row->partItem.Get())) {
                 const int material = static_cast<int>(raw->materialType);
-                Require(material >= next, *row, "raw materials must come first, in their order");
+                Require(material >= next, *row, "raw materials must stand in their order");
                 next = material + 1;
                 Require(row->baseProcessingTime > 0, *row, "stripping must take time");
-            } else {
-                next = Engine::CountOf<Template::MaterialType>();
             }
             m_items.emplace(name, row->partItem);
         }
@@ -218,9 +233,15 @@ private:
         return found == m_items.end() ? nullptr : found->second;
     }
 
+    template <class Row>
+    int FirstAmount() const {
+        const auto rows = Rows<Row>();
+        return rows.empty() ? 0 : rows.front()->amount;
+    }
+
     void Recipes() {
-        const int rawPlaces = Rows<MetaDataStorageIdleStorage1>().front()->amount;
-        const int partPlaces = Rows<MetaDataStorageIdleStorage2>().front()->amount;
+        const int rawPlaces = FirstAmount<MetaDataStorageIdleStorage1>();
+        const int partPlaces = FirstAmount<MetaDataStorageIdleStorage2>();
         std::set<std::string> alone;
         std::set<AreaId> withDefault, workshops;
         for (const auto& row : Rows<MetaDataStorageIdleWorkshopsController>()) {
@@ -232,6 +253,7 @@ private:
                     "the ingredients of a recipe must fit into the first stores");
             if (ingredients.size() == 1)
                 alone.insert(ingredients.front().item->GetSceneObject().ObjectName());
+            Require(m_items.contains(row->craftedItem), *row, "what is made must have a row in All Items");
             workshops.insert(row->workshop);
             if (row->isDefaultUnlock && row->unlockCost == 0.0)
                 withDefault.insert(row->workshop);
@@ -247,6 +269,16 @@ private:
         for (const auto& row : Rows<MetaDataStorageIdleOrdersGlobals>()) {
             Require(2 * row->maxT0InOrder <= rawPlaces && 2 * row->maxT1InOrder <= partPlaces, *row,
                     "two items of an order must fit into the first stores");
+        }
+    }
+
+    void Orders() {
+        int level = 0, completed = -1;
+        for (const auto& row : Rows<MetaDataStorageIdleOrdersController>()) {
+            Require(row->orderLevel == ++level, *row, "the order levels must count up from 1");
+            Require(row->progress > completed, *row,
+                    "each level must ask for more orders than the one before");
+            completed = row->progress;
         }
     }
 

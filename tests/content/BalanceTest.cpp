@@ -50,6 +50,8 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
          [](auto& data) { RowOf<MetaDataStorageIdleGlobals>(data).cycleTime = 0.0f; }},
         {"Zones: must have exactly one row",
          [](auto& data) { data.GetAsset().Add(*Engine::CreateAsset<MetaDataStorageIdleZone>()); }},
+        {"Worlds 1: Product Cost must not be negative",
+         [](auto& data) { RowOf<MetaDataStorageIdleWorld>(data).productCostMultiplier = -1.0; }},
         {"Product 4: inactive rows must stand at the end",
          [](auto& data) { RowOf<MetaDataStorageIdleProduct>(data, 2).isActive = false; }},
         {"Crane Rate 3: prices must rise from level to level",
@@ -67,9 +69,9 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
              RowOf<MetaDataStorageIdleWorkshopModifiers>(data, 1).areaId =
                  Template::AreaId::Area_Workshop_Wheel;
          }},
-        {"Offers Rate: must be named in sheets.txt and have a row",
+        {"Storage 1: must be named in sheets.txt and have a row",
          [](auto& data) {
-             const auto rows = data.template GetDataStorage<MetaDataStorageIdleOffersRate>();
+             const auto rows = data.template GetDataStorage<MetaDataStorageIdleStorage1>();
              for (const auto& row : std::vector(rows))
                  data.GetAsset().Remove(*row);
          }},
@@ -84,6 +86,8 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
          }},
         {"All Items 7: an item's template must have its name",
          [](auto& data) { RowOf<MetaDataStorageIdleItemData>(data, 6).itemName = "item_wheel"; }},
+        {"All Items 3: the tier of raw materials must be 0, and of no other item",
+         [](auto& data) { RowOf<MetaDataStorageIdleItemData>(data, 2).craftingTier = 1; }},
         {"item_electronics: must have a row in All Items",
          [](auto& data) { data.GetAsset().Remove(RowOf<MetaDataStorageIdleItemData>(data, 5)); }},
         {"Cars Controller 2: a car must hold two different raw materials",
@@ -94,6 +98,12 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
              windscreen.component2Prefab = windscreen.craftedItemPrefab;
              windscreen.c2Amount = 1;
          }},
+        {"Workshops Controller 2: what is made must have a row in All Items",
+         [](auto& data) { data.GetAsset().Remove(RowOf<MetaDataStorageIdleItemData>(data, 7)); }},
+        {"Orders Controller 3: the order levels must count up from 1",
+         [](auto& data) { RowOf<MetaDataStorageIdleOrdersController>(data, 2).orderLevel = 2; }},
+        {"Orders Controller 3: each level must ask for more orders than the one before",
+         [](auto& data) { RowOf<MetaDataStorageIdleOrdersController>(data, 2).progress = 5; }},
         {"Orders Globals 1: two items of an order must fit into the first stores",
          [](auto& data) { RowOf<MetaDataStorageIdleOrdersGlobals>(data).maxT0InOrder = 11; }},
         {"Multiplier Opportunities 2: the links of the chain must count up by one",

@@ -18,8 +18,8 @@ namespace {
 
 using Corvane::LocalisationHelper;
 
-// Collects all text keys that can be displayed: those derived from tables and enumerations, and those in
-// content.
+// Collects all text keys that can be displayed: those derived from tables and enumerations, and those that
+// content and code name.
 class TextKeys {
 public:
     std::set<std::string> Of(Engine::Runtime& game) {
@@ -27,7 +27,8 @@ public:
         Areas();
         for (const char* upgrade : {"BreakerCapacity", "ExtractorCapacity", "WarehouseCapacity2"})
             Upgrade(upgrade);
-        Content();
+        for (const char* folder : {"content", "idle", "yard"})
+            Files(folder);
         return std::move(m_keys);
     }
 
@@ -65,11 +66,12 @@ private:
         }
     }
 
-    void Content() {
-        const std::regex key("\"(loc_[a-z0-9_]+)\""), upgrade("\"idleUpgrade\": \"([A-Za-z0-9]+)\"");
+    void Files(const char* folder) {
+        const std::regex key("\"(loc_[a-z0-9_]*[a-z0-9])\""), upgrade("\"idleUpgrade\": \"([A-Za-z0-9]+)\""),
+            localised("Localise\\(\"([a-z0-9_]+)\", \"([a-z]+)\"\\)");
         for (const auto& file :
-             std::filesystem::recursive_directory_iterator(Harness::SourceFolder() / "content")) {
-            if (file.path().extension() != ".json")
+             std::filesystem::recursive_directory_iterator(Harness::SourceFolder() / folder)) {
+            if (file.path().extension() != ".json" && file.path().extension() != ".cpp")
                 continue;
             std::ifstream stream(file.path());
             const std::string text(std::istreambuf_iterator<char>(stream), {});
@@ -77,6 +79,9 @@ private:
                 m_keys.insert((*found)[1]);
             for (std::sregex_iterator found(text.begin(), text.end(), upgrade), end; found != end; ++found)
                 Upgrade((*found)[1]);
+            for (std::sregex_iterator found(text.begin(), text.end(), localised), end; found != end; ++found)
+                m_keys.insert(
+                    LocalisationHelper::FormatLocalisationKey((*found)[2].str(), (*found)[1].str()));
         }
     }
 

@@ -1,3 +1,4 @@
+#include "engine/base/Text.h"
 #include "idle/balancing/ProgressionRows.h"
 #include "idle/monetisation/TemplateAnalyticsManager.h"
 #include "idle/monetisation/TemplateIapManager.h"
@@ -339,6 +340,14 @@ TEST(Economy, EachWorldHasMoneyOfItsOwn) {
     EXPECT_EQ(game->Currency(), 505.0);
     game->SelectWorld(5);
     EXPECT_EQ(game->World(), 0);
+}
+
+TEST(Economy, AWorldWithoutAnIdKeepsItsProgressWhenOthersGetTheirs) {
+    EconomyGame::Tables tables = LargeGame();
+    tables["Globals"] = Engine::Replaced(Shipped("Globals"), "false", "true");  // "Use World ID"
+    EconomyGame game(tables);
+    EXPECT_EQ(game->GetCurrencyKey(0), "IdleGameManager_SoftCurrency_0");
+    EXPECT_EQ(game->GetCurrencyKey(1), "IdleGameManager_SoftCurrencymoon");
 }
 
 TEST(Economy, ZonesAreBoughtInTheirOrder) {

@@ -1,3 +1,4 @@
+#include "idle/balancing/YardRows.h"
 #include "tests/yard/PlayedYard.h"
 #include "yard/crafting/CraftWorker.h"
 #include "yard/crafting/CraftingStation.h"
@@ -35,6 +36,17 @@ TEST_F(CraftingTest, MakesPartsOneAfterTheOther) {
     EXPECT_TRUE(game.Until(1min, [&] { return Tyres() == 2; }));
     EXPECT_TRUE(Workshop().QueueRecipes().empty());
     EXPECT_EQ(yard->partWarehouse->CountItems(), 2);
+}
+
+TEST_F(CraftingTest, ARecipeMayNameAMaterialTwice) {
+    auto& tyre = *manager->WorkshopsController().front();
+    tyre.component2Prefab = tyre.component1Prefab;
+    tyre.c2Amount = 2;
+    QueueTyre();
+    EXPECT_EQ(Rubber(), 4);
+    QueueTyre();  // one unit is missing
+    EXPECT_EQ(Rubber(), 4);
+    EXPECT_EQ(Workshop().QueueRecipes().size(), 1u);
 }
 
 TEST_F(CraftingTest, ACancelledPartGivesItsMaterialBack) {

@@ -7,6 +7,9 @@
 #include "yard/stations/ExtractionStation.h"
 #include "yard/workers/ExtractionWorker.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
 #include <span>
 
 using namespace Game;
@@ -164,4 +167,50 @@ TEST_F(YardPlay, WhatIsStoredMayNotFitAnyMore) {
     EXPECT_EQ(yard->rawWarehouse->CountItems(), 1);
     EXPECT_EQ(manager->OrdersLevel(), 15);
     game.Run(5s);
+}
+
+TEST_F(YardPlay, ItemsOfAnotherVersionAreKeptButTakeNoRoom) {
+    const auto stored = [this](int place) {
+        return game.Runtime().GetStore().GetInt(fmt::format("WarehouseMaterials_{}", place), -1);
+    };
+    game.Runtime().GetStore().SetInt("WarehouseMaterials_0", 99);
+    game.Runtime().GetStore().SetInt("CarriedMaterials_0", 98);
+    Restart();
+    EXPECT_EQ(yard->rawWarehouse->CountItems(), 0);
+    Store(*yard->rawWarehouse, "item_metal", 19);
+    EXPECT_EQ(stored(18), 1);
+    EXPECT_EQ(stored(19), 99);
+    Store(*yard->rawWarehouse, "item_metal", 1);
+    EXPECT_EQ(stored(19), 1);
+    manager->ClearExtractionWarehouse();
+    Restart();
+    EXPECT_EQ(stored(0), 99);
+    EXPECT_EQ(stored(1), 98);
+    EXPECT_EQ(stored(2), -1);
+}
+
+TEST(YardTables, WhatWouldStopTheYardIsToldWithItsPlace) {
+    struct Case {
+        const char* sheet;
+        const char* text;
+        const char* told;
+    };
+    const Case cases[] = {
+        {"Storage 1", "Cost,Display,IsActiveLevel,Amount\n0,1,false,20\n",
+         "Storage 1: there is no active row"},
+        {"All Items",
+         "Item Name,Crafting Tier,Game Value,Base Yield,Base Processing Time,"
+         "Order Appearance Level (Actual)\nitem_rubber,1,50,6,5,1\n",
+         "All Items 1, column \"Crafting Tier\": 1 for item_rubber, which is a raw material"},
+        {"Cars Controller",
+         "Car Name,Unlock Dependency,Component 1,Component 1 Amount,Component 2,Component 2 Amount\n"
+         "van,Area_Extractor_Rubber,item_rubber,6,item_mtal,1\n",
+         "Cars Controller 1, column \"Component 2\": All Items has no raw material \"item_mtal\" "
+         "(did you mean \"item_metal\"?)"},
+    };
+    for (const Case& one : cases) {
+        Harness::TestGame game({.content = {{fmt::format("tables/balancing/{}.csv", one.sheet), one.text}}});
+        game.Run(5s);
+        EXPECT_TRUE(std::ranges::count(game.TakeFaults(), one.told)) << one.told;
+    }
 }

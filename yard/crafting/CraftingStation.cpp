@@ -97,7 +97,12 @@ Station* CraftingStation::WarehouseWith(const CraftingIngredient& ingredient) co
 }
 
 bool CraftingStation::CheckIngredients(const std::vector<CraftingIngredient>& ingredients) const {
-    return std::ranges::all_of(ingredients, [this](const auto& needed) { return WarehouseWith(needed); });
+    return std::ranges::all_of(ingredients, [&](CraftingIngredient needed) {
+        needed.qty = 0;
+        for (const CraftingIngredient& one : ingredients)  // a recipe may name an item twice
+            needed.qty += one.item == needed.item ? one.qty : 0;
+        return WarehouseWith(needed);
+    });
 }
 
 void CraftingStation::ReaddItemsToWareHouse(int recipe) {

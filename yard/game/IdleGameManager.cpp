@@ -4,12 +4,15 @@
 #include "core/scenes/IScene.h"
 #include "data/texts/LocalisationHelper.h"
 #include "data/texts/TemplateDataManager.h"
+#include "engine/base/Nearest.h"
 #include "engine/base/Text.h"
 #include "engine/drawing/Camera.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Store.h"
+#include "idle/balancing/UpgradeTable.h"
 #include "idle/balancing/YardRows.h"
+#include "idle/items/RawMaterialObject.h"
 #include "idle/monetisation/TemplateAnalyticsManager.h"
 #include "idle/start/IdleTemplateInitialiser.h"
 #include "yard/camera/DragCameraController.h"
@@ -41,6 +44,7 @@ void IdleGameManager::OnInitialise() {
 
 void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IAssetHandle>& parentHandle) {
     IdleTemplateGameManager::OnAssetSceneLoaded(scene, parentHandle);
+    CheckTables();
     ForgetOldVersion();
     dataManager = FindComponent<DataManager>();
     LockZones();
@@ -53,6 +57,35 @@ void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IA
     ProcessOfflineTime();
     dataManager->crane->Init(*this);
     CallLater("SetInitialised", 2.0f);
+}
+
+// Refuses tables that would stop the yard later or mix up the stored items. The tests know further rules.
+void IdleGameManager::CheckTables() {
+    for (const IdleUpgrade store : {IdleUpgrade::WarehouseCapacity1, IdleUpgrade::WarehouseCapacity2}) {
+        if (GetMaximumUpgradeLevel(store) < 0)
+            throw ContentError(
+                fmt::format("{}: there is no active row", UpgradeTable::LineOf(store).sheet()));
+    }
+    if (OrdersDataController().empty())
+        throw ContentError("Orders Controller: there is no row");
+    std::vector<std::string_view> materials;
+    for (const Ref<MetaDataStorageIdleItemData>& item : AllItems()) {
+        const bool isRaw = dynamic_cast<const RawMaterialObject*>(item->partItem.Get()) != nullptr;
+        if (isRaw != (item->craftingTier == 0))
+            throw ContentError(
+                fmt::format("{}, column \"Crafting Tier\": {} for {}, which is {} raw material",
+                            item->ObjectName(), item->craftingTier, item->itemName, isRaw ? "a" : "no"));
+        if (isRaw)
+            materials.push_back(item->itemName);
+    }
+    for (const Ref<MetaDataStorageIdleCar>& car : CarTypes()) {
+        for (const auto& [column, component] : {std::pair(1, car->component1), {2, car->component2}}) {
+            if (std::ranges::find(materials, component) == materials.end())
+                throw ContentError(fmt::format(
+                    "{}, column \"Component {}\": All Items has no raw material {}{}", car->ObjectName(),
+                    column, Quoted(component), DidYouMean(component, materials)));
+        }
+    }
 }
 
 // Deletes progress from before this version of the yard, which cannot be read any more.

@@ -138,6 +138,7 @@ private:
     CALLS(SetInitialised)
     void SetInitialised() { m_Initialised = true; }
 
+    void CheckTables();
     void ForgetOldVersion();
     void LockZones();
     void LoadStorageData();
@@ -171,6 +172,7 @@ private:
     Ref<GameMenuController> m_GameMenuController;
     std::vector<Ref<ExtractionWorker>> extractionWorkers;
     std::vector<Ref<MetaDataStorageIdleCar>> carTypes;
+    std::vector<int> m_UnknownMaterials, m_UnknownParts;  // in the stores, but in no row of the tables
 
     Ref<Car> m_SelectedCar;
     Ref<Car> targetCar;

@@ -165,6 +165,8 @@ std::vector<Car::MaterialResource> IdleGameManager::GenerateCarResources() {
                              const Station* station = dataManager->GetStation(car->unlockDependency);
                              return station && !station->Locked();
                          });
+    if (candidates.empty())
+        throw ContentError("Cars Controller: no \"Unlock Dependency\" is an open station");
     const MetaDataStorageIdleCar& car = *ExtensionMethods::Random(candidates);
     const auto resource = [&](std::string_view name, int quantity) {
         const Ref<PartData>& item = GetRawMaterialPrototype(name)->partItem;

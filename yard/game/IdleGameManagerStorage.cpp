@@ -38,10 +38,13 @@ std::string Key(std::string_view pattern, int number) {
     return fmt::format(fmt::runtime(pattern), number);
 }
 
-// An item's index in its list.
-int NumberOf(const PartData& unit, const std::vector<ItemRow>& prototypes) {
-    const auto fits = [&](const ItemRow& item) { return item->itemName == unit.ObjectName(); };
-    return static_cast<int>(std::ranges::find_if(prototypes, fits) - prototypes.begin());
+// The number of an item is its index in its list.
+constexpr int NoItem = -1;
+
+int NumberOf(const Ref<PartData>& unit, const std::vector<ItemRow>& prototypes) {
+    const auto fits = [&](const ItemRow& item) { return unit && item->itemName == unit->ObjectName(); };
+    const auto found = std::ranges::find_if(prototypes, fits);
+    return found == prototypes.end() ? NoItem : static_cast<int>(found - prototypes.begin());
 }
 
 // A store and the workers who fill it.
@@ -49,57 +52,71 @@ struct Warehouse {
     StoragePoint& point;
     std::string_view key, carriedKey;
     const std::vector<ItemRow>& prototypes;
+    std::vector<int>& unknown;  // stored numbers that have no row now; another version of the game knows them
     std::vector<Worker*> workers;
 
     void Save() const;
     void Load() const;
 
 private:
-    void SaveUnits(std::string_view pattern, const std::vector<Ref<PartData>>& units) const;
+    static void SaveNumbers(std::string_view pattern, const std::vector<int>& numbers);
     const PartData* LoadUnit(const std::string& name) const;  // its template; null: none
 };
 
-Warehouse RawWarehouse(const DataManager& yard) {
+Warehouse RawWarehouse(const DataManager& yard, std::vector<int>& unknown) {
     std::vector<Worker*> workers;
     for (const Ref<ExtractionStation>& station : yard.m_ExtractionStations) {
         for (const Ref<ExtractionWorker>& worker : station->extractionWorkers)
             workers.push_back(worker.Get());
     }
-    return {*yard.rawWarehouse->storagePoints.front(), RawKey, CarriedRawKey, yard.RawMaterialPrototypes(),
+    return {*yard.rawWarehouse->storagePoints.front(),
+            RawKey,
+            CarriedRawKey,
+            yard.RawMaterialPrototypes(),
+            unknown,
             workers};
 }
 
-Warehouse PartWarehouse(const DataManager& yard) {
+Warehouse PartWarehouse(const DataManager& yard, std::vector<int>& unknown) {
     std::vector<Worker*> workers;
     for (const Ref<CraftingStation>& station : yard.craftingStations)
         workers.push_back(station->m_CraftWorker.Get());
-    return {*yard.partWarehouse->storagePoints.front(), PartKey, CarriedPartKey, yard.CraftedPartPrototypes(),
+    return {*yard.partWarehouse->storagePoints.front(),
+            PartKey,
+            CarriedPartKey,
+            yard.CraftedPartPrototypes(),
+            unknown,
             workers};
 }
 
 void Warehouse::Save() const {
-    std::vector<Ref<PartData>> stored = point.GetUnits(), carried;
-    stored.resize(static_cast<std::size_t>(point.NumberOfSlots()));
+    std::vector<int> stored, carried;
+    for (const Ref<PartData>& unit : point.GetUnits())
+        stored.push_back(NumberOf(unit, prototypes));
+    std::erase(stored, NoItem);
+    stored.insert(stored.end(), unknown.begin(), unknown.end());
+    stored.resize(static_cast<std::size_t>(std::max(point.NumberOfSlots(), 0)), NoItem);
     for (const Worker* worker : workers)
-        carried.push_back(worker->CarriedPart());
-    SaveUnits(key, stored);
-    SaveUnits(carriedKey, carried);
+        carried.push_back(NumberOf(worker->CarriedPart(), prototypes));
+    SaveNumbers(key, stored);
+    SaveNumbers(carriedKey, carried);
 }
 
-void Warehouse::SaveUnits(std::string_view pattern, const std::vector<Ref<PartData>>& units) const {
+void Warehouse::SaveNumbers(std::string_view pattern, const std::vector<int>& numbers) {
     Store& store = Current().GetStore();
-    for (int place = 0; const Ref<PartData>& unit : units) {
+    for (int place = 0; const int number : numbers) {
         const std::string name = Key(pattern, place++);
-        if (unit) {
-            store.SetInt(name, NumberOf(*unit, prototypes));
-        } else {
+        if (number == NoItem) {
             store.DeleteKey(name);
+        } else {
+            store.SetInt(name, number);
         }
     }
 }
 
 // What workers carried is put into the store. What finds no room there stays in their hands.
 void Warehouse::Load() const {
+    unknown.clear();
     for (int slot = 0; slot < point.NumberOfSlots(); ++slot) {
         if (const PartData* item = LoadUnit(Key(key, slot)))
             point.AddNewUnits(*item, 1, false);
@@ -116,15 +133,20 @@ void Warehouse::Load() const {
 
 const PartData* Warehouse::LoadUnit(const std::string& name) const {
     const Store& store = Current().GetStore();
-    const auto number = static_cast<std::size_t>(std::max(store.GetInt(name), 0));
-    return store.HasKey(name) && number < prototypes.size() ? prototypes[number]->partItem.Get() : nullptr;
+    if (!store.HasKey(name))
+        return nullptr;
+    const int number = std::max(store.GetInt(name), 0);
+    if (number < static_cast<int>(prototypes.size()))
+        return prototypes[static_cast<std::size_t>(number)]->partItem.Get();
+    unknown.push_back(number);
+    return nullptr;
 }
 
 }  // namespace
 
 void IdleGameManager::SaveStorageData() {
-    RawWarehouse(*dataManager).Save();
-    PartWarehouse(*dataManager).Save();
+    RawWarehouse(*dataManager, m_UnknownMaterials).Save();
+    PartWarehouse(*dataManager, m_UnknownParts).Save();
 }
 
 void IdleGameManager::ClearExtractionWarehouse() {
@@ -148,8 +170,8 @@ void IdleGameManager::LoadStorageData() {
             station->Lock();
         }
     }
-    RawWarehouse(*dataManager).Load();
-    PartWarehouse(*dataManager).Load();
+    RawWarehouse(*dataManager, m_UnknownMaterials).Load();
+    PartWarehouse(*dataManager, m_UnknownParts).Load();
 }
 
 // ---- Cars

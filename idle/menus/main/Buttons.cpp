@@ -1,7 +1,6 @@
 #include "data/storage/SaveGameManager.h"
 #include "data/texts/LocalisationHelper.h"
 #include "engine/base/Text.h"
-#include "idle/balancing/ModifierRows.h"
 #include "idle/menus/main/MenuButtons.h"
 
 #include <fmt/format.h>
@@ -58,9 +57,9 @@ void IdleTemplateGameManager::MainMenuPanel::SetCancelZonesButtonBounce(bool can
 }
 
 std::string IdleTemplateGameManager::MainMenuPanel::GetWorldLocalisationKey(int world) const {
-    const std::string key = gameManager->Globals().useWorldId ? gameManager->GetWorld(world).id
-                                                              : fmt::format("world_{}", world + 1);
-    return LocalisationHelper::FormatLocalisationKey("worlds", LowerAscii(key));
+    const std::string id = gameManager->GetWorldId(world);
+    return LocalisationHelper::FormatLocalisationKey(
+        "worlds", id.empty() ? fmt::format("world_{}", world + 1) : LowerAscii(id));
 }
 
 std::string IdleTemplateGameManager::MainMenuPanel::GetZoneLocalisationKey(int zone) {

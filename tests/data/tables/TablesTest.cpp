@@ -146,7 +146,7 @@ protected:
 
 TEST_F(Tables, AQueryForABaseClassFindsTheRowsSheetBySheet) {
     WriteTable("# the order counts\nCrane Rate\nGlobals\nCar Lot\n");
-    WriteSheet("Car Lot", "Cost,Amount\n5,1\n");
+    WriteSheet("Car Lot", "\"# What a \"\"lot\"\" costs\",\nCost,Amount\n5,1\n,\n");  // from a spreadsheet
     WriteSheet("Globals", "Cycle Time\n900\n");
     WriteSheet("Crane Rate",
                "# a remark\nMultiplier,Cost,Display Name,IsActiveLevel\n0.5,0,Slow,TRUE\n\n1.5,20,,false\n");
@@ -180,9 +180,9 @@ TEST_F(Tables, RowsTakeListsFromOtherSheetsAndFromTheirColumns) {
     Write("tables/other.json", R"({"type": "Globals", "cycleTime": 7})");
     WriteSheet("Globals", "Cycle Time\n900\n");
     WriteSheet("Ornaments",
-               "ID,World,Modify,Banner,Settings,Message 1,Message 2\n"
-               "Gnome,0,cranerate,#D64541,Other,\"Hello, \"\"you\"\"\n there\",\n"
-               "Flag,1,Somebody,\"[1, 0, 0]\",,,Bye\n");
+               "Banner,ID,World,Modify,Settings,Message 1,Message 2\n"
+               "#D64541,Gnome,0,cranerate,Other,\"Hello, \"\"you\"\"\n there\",\n"
+               "\"[1, 0, 0]\",Flag,1,Somebody,,,Bye\n");
     WriteSheet("Ornament Steps", "World,Ornament,Cost\n0,Gnome,5\n1,Gnome,6\n1,flag,7\n0,Gnome,8\n");
     const auto ornaments = Load().GetDataStorage<Ornament>();
 
@@ -227,6 +227,8 @@ TEST_F(Tables, MistakesNameFileLineAndColumn) {
         {"Car Lot", "Cost,Amount\n1,2,3\n", "Car Lot.csv: line 2: 3 cells below 2 headings"},
         {"Car Lot", "Cost,Amount,Cost\n1,2,3\n", "Car Lot.csv: line 1: two columns are headed \"Cost\""},
         {"Car Lot", "Cost,Amount\n1,\"2\n", "Car Lot.csv: line 2: a quote has no end"},
+        {"Car Lot", "Cost,Amount\n1,1\n#REF!,2\n",
+         "Car Lot.csv: line 3, column \"Cost\": \"#REF!\" is a formula that failed"},
         {"Globals", "Cycle Time\n900\n800\n", "Globals.csv, line 3: this sheet has exactly one row, not 2"},
         {"Globals", "Cycle Time\n", "Globals.csv, line 1: this sheet has exactly one row, not 0"},
         {"Roofs", "Colour\nred\n", "Roofs.csv, line 1: no class of the table's rows reads this sheet"},
