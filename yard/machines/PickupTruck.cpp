@@ -73,7 +73,8 @@ void PickupTruck::SpawnCarAndStart(const Car& model, const Colour& color) {
     m_Car = Copy(model, m_CarLocator->Position(), m_CarLocator->Rotation());
     m_Car->Init(*m_GameManager, IndexOf(model), color);
     m_Car->ConnectJoint(*m_HookRB);
-    m_hasDelivered = true;
+    if (!std::exchange(m_hasDelivered, true))
+        m_DeliveryTimer = -1.0f;  // nobody waits for the first car, which is already here
     m_AtHome = false;
     m_PathStep = 0;
     m_NavMeshAgent->SetDestination(m_CarParkStation->GetLot(m_PathIndex)->GetPathNode(m_PathStep));
