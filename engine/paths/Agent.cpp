@@ -6,6 +6,7 @@
 #include "engine/paths/WalkableSurface.h"
 #include "engine/running/Runtime.h"
 
+#include <fmt/format.h>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
@@ -65,6 +66,14 @@ bool Agent::FindWay() {
         return false;
     }
     const Vector3 position = GetTransform().Position();
+    for (const Vector3& place : {position, m_target}) {
+        if (!surface->IsFarFrom(place))
+            continue;
+        Current().Warn(fmt::format("The place ({}, {}, {}) is far away from the ground of this agent",
+                                   place.x, place.y, place.z),
+                       this);
+        return false;
+    }
     std::vector<Vector3> corners = surface->FindWay(position, m_target);
     if (corners.empty()) {
         Current().Warn("There is no ground to walk on for this agent", this);

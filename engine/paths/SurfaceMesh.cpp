@@ -9,6 +9,7 @@
 #include <DetourTileCache.h>
 #include <DetourTileCacheBuilder.h>
 #include <Recast.h>
+#include <fmt/format.h>
 #include <glm/geometric.hpp>
 
 #include <algorithm>
@@ -24,6 +25,9 @@ constexpr float Cell = 0.25f, CellHeight = 0.125f;
 constexpr int CellsOfATile = 48;
 constexpr float Tile = CellsOfATile * Cell;
 constexpr int MostLayers = 4;
+constexpr float MostTiles = 1024.0f;      // with all their layers; Detour cannot number more
+constexpr float LargestHeight = 1024.0f;  // a voxel's place in its column has 13 bits
+constexpr float LargestRadius = 31.0f;    // Recast counts its voxels twice in a byte
 constexpr int MostObstacles = 1024;
 constexpr int MostPolygons = 512;  // per path
 // An obstacle affects at most eight tiles, and the tile cache drops requests beyond 64.
@@ -57,6 +61,11 @@ void Check(dtStatus status) {
     Check(dtStatusSucceed(status));
 }
 
+// A float, since an author's number may be too large to be counted.
+float TilesOf(const Vector3& size) {
+    return std::ceil(size.x / Tile) * std::ceil(size.z / Tile);
+}
+
 template <class T, void (*Free)(T*)>
 struct Freed {
     void operator()(T* data) const { Free(data); }
@@ -86,6 +95,14 @@ struct SurfaceMesh::Detour {
     Owned<dtNavMeshQuery, dtFreeNavMeshQuery> query{dtAllocNavMeshQuery()};
     dtQueryFilter filter;
 };
+
+void SurfaceMesh::CheckLimits(const Bounds& area, const Size& agent) {
+    const Vector3 size = 2.0f * area.extents;
+    if (TilesOf(size) > MostTiles || size.y > LargestHeight)
+        throw OutOfRange(fmt::format("An area of {} x {} x {} m is too large", size.x, size.y, size.z));
+    if (agent.radius < 0.0f || agent.radius > LargestRadius)
+        throw OutOfRange(fmt::format("An agent cannot have a radius of {} m", agent.radius));
+}
 
 SurfaceMesh::SurfaceMesh(const Bounds& area, const Size& size, const std::vector<Vector3>& ground,
                          const std::vector<Box>& walls)
@@ -191,6 +208,9 @@ void SurfaceMesh::AddTile(int x, int z, const std::vector<Vector3>& ground, cons
 // by the agent's radius and height.
 SurfaceMesh::Hole SurfaceMesh::Cut(const Box& box) {
     const Vector3 extents = box.extents + Vector3{m_size.radius, m_size.height / 2.0f, m_size.radius};
+    if (TilesOf(2.0f * extents) > MostObstacles)
+        throw OutOfRange(
+            fmt::format("An obstacle of {} x {} m is too large", 2.0f * box.extents.x, 2.0f * box.extents.z));
     const int alongX = CellsIn(2.0f * extents.x, Tile);
     const int alongZ = CellsIn(2.0f * extents.z, Tile);
     const Vector3 piece{extents.x / static_cast<float>(alongX), extents.y,

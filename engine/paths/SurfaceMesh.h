@@ -21,6 +21,8 @@ public:
     };
     using Hole = std::vector<std::uint32_t>;
 
+    // Throws an error when Recast and Detour would crash or take minutes.
+    static void CheckLimits(const Bounds& area, const Size& agent);
     // `ground` is a list of triangles, three corners each, whose cross products point upwards.
     SurfaceMesh(const Bounds& area, const Size& size, const std::vector<Vector3>& ground,
                 const std::vector<Box>& walls);

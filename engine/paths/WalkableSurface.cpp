@@ -9,6 +9,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Runtime.h"
 
 #include <glm/common.hpp>
@@ -50,6 +51,7 @@ SurfaceMesh::Box BoxAround(const std::vector<Vector3>& hull, const Vector3& forw
 }  // namespace
 
 void WalkableSurface::TurnedOn() {
+    SurfaceMesh::CheckLimits(m_area, AgentSize());
     Current().GetMotion().GetPaths().m_surfaces.push_back(this);
 }
 
@@ -89,13 +91,14 @@ void WalkableSurface::Build() {
         }
     }
     m_holes.clear();
-    m_mesh =
-        std::make_unique<SurfaceMesh>(m_area, SurfaceMesh::Size{m_radius, m_height, m_step}, ground, walls);
+    if (ground.empty())
+        Current().Warn("There is no ground in the area of this walkable surface", this);
+    m_mesh = std::make_unique<SurfaceMesh>(m_area, AgentSize(), ground, walls);
 }
 
 void WalkableSurface::Cut(const Obstacle& obstacle, const SurfaceMesh::Box& box) {
     if (m_mesh)
-        m_holes[obstacle.InstanceId()] = m_mesh->Cut(box);
+        Guard(&obstacle, [&] { m_holes[obstacle.InstanceId()] = m_mesh->Cut(box); });
 }
 
 void WalkableSurface::Fill(const Obstacle& obstacle) {
@@ -104,6 +107,11 @@ void WalkableSurface::Fill(const Obstacle& obstacle) {
         return;
     m_mesh->Fill(hole->second);
     m_holes.erase(hole);
+}
+
+bool WalkableSurface::IsFarFrom(const Vector3& place) const {
+    constexpr float Kilometre = 1000.0f;
+    return glm::distance(place, m_area.centre) > glm::length(m_area.extents) + Kilometre;
 }
 
 // The mesh only has approximate heights, so the exact ones come from raycasts.

@@ -38,9 +38,11 @@ private:
     Bounds m_area{Vector3{0.0f}, {50.0f, 5.0f, 50.0f}};
 
     void Rebuild();  // before its next use
+    SurfaceMesh::Size AgentSize() const { return {m_radius, m_height, m_step}; }
     void Build();
     void Cut(const Obstacle& obstacle, const SurfaceMesh::Box& box);
     void Fill(const Obstacle& obstacle);
+    bool IsFarFrom(const Vector3& place) const;  // so far that the place must be a mistake
     std::vector<Vector3> FindWay(const Vector3& from, const Vector3& to);
 
     std::unique_ptr<SurfaceMesh> m_mesh;                 // null: must be built before use

@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include <chrono>
+#include <filesystem>
 #include <utility>
 
 namespace Engine {
@@ -18,12 +19,13 @@ constexpr auto BetweenWrites = 500ms;
 
 Store::Store(const std::string& path, Logger& logger)
     : m_logger(logger), m_file(path), m_values(m_file.TakeValues()) {
-    if (const std::string damaged = GetString(StoreFile::SetAsideKey); !damaged.empty()) {
+    // The folder may have been moved since.
+    if (const std::filesystem::path damaged = GetString(StoreFile::SetAsideKey); !damaged.empty()) {
         m_news = fmt::format(
             "Your saved progress was damaged.\n"
             "The game goes on with what could be read, or begins anew.\n"
             "The damaged file is kept as {}",
-            damaged);
+            std::filesystem::path(path).replace_filename(damaged.filename()).string());
         if (m_file.IsNew())
             m_logger.Write(LogLevel::Warning, m_news);
     }

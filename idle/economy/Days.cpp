@@ -23,7 +23,7 @@ Store& Preferences() {
 }  // namespace
 
 int IdleTemplateGameManager::CurrentDay() const {
-    return static_cast<int>(Current().GetClock().LocalSeconds()) / SecondsPerDay;
+    return static_cast<int>(Current().GetClock().LocalSeconds() / SecondsPerDay);
 }
 
 int IdleTemplateGameManager::FirstLaunchDay() const {

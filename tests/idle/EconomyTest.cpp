@@ -454,6 +454,16 @@ TEST(Economy, ABoughtPackIsCredited) {
 
 // ---- Older versions
 
+TEST(Economy, EachDayIsANewOneAlsoAfter2038) {
+    constexpr double Day = 24 * Hour;
+    EconomyGame game;
+    game.RestartAfter(15 * 365 * Day);
+    EXPECT_TRUE(game.Manager()->AllowReview());
+    EXPECT_FALSE(game.Manager()->AllowReview());
+    game.RestartAfter(Day);
+    EXPECT_TRUE(game.Manager()->AllowReview());
+}
+
 TEST(Economy, WhatOlderVersionsStoredIsFound) {
     EconomyGame game;
     game.Quit();

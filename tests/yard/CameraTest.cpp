@@ -161,6 +161,17 @@ TEST_F(CameraTest, TwoFingersAndTheWheelZoom) {
     EXPECT_NEAR(Distance(), 60.0f, 0.1f);
 }
 
+TEST_F(CameraTest, AMovementOfNoTimeEndsWhereASlowOneEnds) {
+    const auto pan = [&](Station& station, float seconds) {
+        Controller().PanToTarget(station.GetTransform(), seconds);
+        game.Run(1s);
+        return Controller().FollowPosition();
+    };
+    const Vector3 office = pan(*yard->ordersStation, 0.5f);
+    pan(*yard->rawWarehouse, 0.5f);
+    EXPECT_EQ(pan(*yard->ordersStation, 0.0f), office);
+}
+
 TEST_F(CameraTest, AMenuBringsItsStationIntoViewAndGivesTheZoomBack) {
     RectTransform& focus = *game.Find("GameMenuController/MenuRoot").Get<RectTransform>();
     Transform& compactor = yard->compactorsStation->GetTransform();

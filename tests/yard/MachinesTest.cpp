@@ -100,6 +100,21 @@ TEST_F(MachinesTest, NoPaintComesAgainSoon) {
     }
 }
 
+// The truck brings the first one at once.
+TEST_F(MachinesTest, ATimerRunsUntilTheNextCarLeavesButNotForTheFirst) {
+    const auto isTimed = [&] {
+        EXPECT_TRUE(WaitForCar());
+        EXPECT_TRUE(manager->SelectCar(*yard->carParkStation->GetNextCar()));
+        manager->ScrapCar();
+        EXPECT_TRUE(game.Until(20s, [&] { return !yard->carParkStation->GetNextCar(); }));
+        const auto timer = [&] { return game.Shows("Lot0/TimerCanvas"); };
+        game.Until(60s, [&] { return timer() || yard->carParkStation->GetNextCar(); });
+        return timer();
+    };
+    EXPECT_FALSE(isTimed());
+    EXPECT_TRUE(isTimed());
+}
+
 TEST_F(MachinesTest, TheOrderedCarComesOnce) {
     const Ref<Car> taxi = yard->vehicles[6];
     manager->SetNextCar(taxi);

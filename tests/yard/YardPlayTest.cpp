@@ -10,6 +10,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <set>
 #include <span>
 
 using namespace Game;
@@ -91,6 +92,39 @@ TEST_F(YardPlay, WhatIsBoughtStaysBought) {
     look();
     Restart();
     look();
+}
+
+namespace {
+
+void AddShown(const SceneObject& object, std::set<std::string>& shown) {
+    if (!object.IsActive())
+        return;
+    shown.insert(object.Path());
+    for (const SceneObject* child : object.Children())
+        AddShown(*child, shown);
+}
+
+}  // namespace
+
+TEST_F(YardPlay, ABoughtStationLooksAsItDoesAfterARestart) {
+    const auto shown = [&] {
+        std::set<std::string> all;
+        for (const Ref<Station>& station : yard->Stations())
+            AddShown(station->GetSceneObject(), all);
+        return all;
+    };
+    manager->SetCurrency(1e12);
+    yard->UnlockExtension();
+    game.Run(5s);
+    for (const Ref<Station>& station : yard->Stations()) {
+        if (station->Locked())
+            manager->UnlockStation(*station);
+    }
+    game.Run(5s);
+    const std::set<std::string> bought = shown();
+    Restart();
+    game.Run(5s);
+    EXPECT_EQ(shown(), bought);
 }
 
 TEST_F(YardPlay, TheExtensionOpensTheWorkshopsForGood) {

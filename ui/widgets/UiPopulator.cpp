@@ -2,6 +2,8 @@
 
 #include "core/logging/DebugLogging.h"
 #include "engine/classes/Classes.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/running/Runtime.h"
 
 #include <fmt/format.h>
 
@@ -13,6 +15,9 @@ void UiPopulator::FirstFrame() {
     if (!Setup()) {
         DebugLogging::Log<UiPopulator>(fmt::format("{} element on: {}: is not set up and has been disabled",
                                                    GetClass().Name(), ObjectName()));
+        if (!Node())  // plain lines are hidden
+            Current().Warn(
+                fmt::format("The {} of \"{}\" has no data", GetClass().Name(), GetSceneObject().Path()));
         Turn(false);
         return;
     }

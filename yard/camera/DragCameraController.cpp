@@ -42,6 +42,10 @@ float ScreenWidth() {
     return static_cast<float>(Current().GetScreen().Width());
 }
 
+float ShareOf(float time, float duration) {
+    return duration > 0.0f ? glm::smoothstep(0.0f, duration, time) : 1.0f;
+}
+
 template <class S>
 int IndexOf(const std::vector<Ref<S>>& stations, const Ref<Station>& station) {
     const auto found = std::ranges::find_if(stations, [&](const Ref<S>& one) { return one == station; });
@@ -295,7 +299,7 @@ Routine DragCameraController::MoveToMenu(Ref<Transform> target, Ref<RectTransfor
     Vector3 offset{0.0f};
     for (float time = 0.0f, share = 0.0f; share < 1.0f && target;
          time += Current().GetClock().UnscaledDeltaTime()) {
-        share = glm::smoothstep(0.0f, duration, time);
+        share = ShareOf(time, duration);
         if (const auto ground = GetRaycastPosition(focusPoint->Position()))
             // The camera lags behind its target.
             offset = mainCam->GetTransform().Position() - transposer->Offset() - *ground;
@@ -320,7 +324,7 @@ Routine DragCameraController::ZoomBack(float duration) {
     m_InputEnabled = m_wasInputEnabled = true;
     const float startZoom = zOffset, startPlane = vCam->GetLens().nearClip;
     for (float time = 0.0f, share = 0.0f; share < 1.0f; time += Current().GetClock().UnscaledDeltaTime()) {
-        share = glm::smoothstep(0.0f, duration, time);
+        share = ShareOf(time, duration);
         SetZoom(glm::mix(startZoom, nonMenuZoom, share));
         vCam->GetLens().nearClip = glm::mix(startPlane, NearPlane, share);
         co_await NextFrame();
@@ -338,7 +342,7 @@ Routine DragCameraController::Pan(Ref<Transform> target, float duration, bool fo
     const Vector3 start = FollowPosition();
     for (float time = 0.0f, share = 0.0f; share < 1.0f && target;
          time += Current().GetClock().UnscaledDeltaTime()) {
-        share = glm::smoothstep(0.0f, duration, time);
+        share = ShareOf(time, duration);
         mainFollow->SetPosition(glm::mix(start, target->Position(), share));
         co_await NextFrame();
     }

@@ -51,6 +51,8 @@ void CraftingStation::Lock() {
 void CraftingStation::Unlock(bool) {
     Station::Unlock();
     m_CraftWorker->GetSceneObject().SetActive(true);
+    if (m_NextPFX)
+        m_NextPFX->SetActive(false);
 }
 
 void CraftingStation::Frame() {

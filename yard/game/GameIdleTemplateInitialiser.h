@@ -11,6 +11,7 @@ public:
 
 protected:
     IdleTemplateGameManager* AcquireGameManager() override;
+    void OnLoadingComplete() override;
 
 private:
     FIELDS(IdleTemplateInitialiser)

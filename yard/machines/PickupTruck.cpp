@@ -71,13 +71,13 @@ void PickupTruck::SpawnCarAndStart() {
 
 void PickupTruck::SpawnCarAndStart(const Car& model, const Colour& color) {
     m_PathIndex = m_CarParkStation->GetNextEmptyLot();
-    m_hasDelivered = true;
+    const bool isFirst = !std::exchange(m_hasDelivered, true);
     // If this model cannot be copied, the next one is due after the usual time, not in the next frame.
     const float waited = std::exchange(m_DeliveryTimer, 0.0f);
     m_Car = Copy(model, m_CarLocator->Position(), m_CarLocator->Rotation());
     m_Car->Init(*m_GameManager, IndexOf(model), color);
     m_Car->ConnectJoint(*m_HookRB);
-    m_DeliveryTimer = waited;
+    m_DeliveryTimer = isFirst ? -1.0f : waited;  // nobody waits for the first car, which is already here
     m_AtHome = false;
     m_PathStep = 0;
     m_NavMeshAgent->SetDestination(m_CarParkStation->GetLot(m_PathIndex)->GetPathNode(m_PathStep));

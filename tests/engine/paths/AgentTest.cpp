@@ -196,6 +196,20 @@ TEST_F(AgentTest, TwoWhoMeetStepAside) {
     EXPECT_LT(glm::distance(west.GetTransform().Position(), Vector3{0.0f}), 1e-4f);
 }
 
+// The others go on.
+TEST_F(AgentTest, NumbersThatNoYardHasAreToldAtOnce) {
+    constexpr float TooFar = 1e6f;
+    Surface(-1.0f);
+    Surface(TooFar);
+    Make<WalkableSurface>("World", {}, [](WalkableSurface& surface) {
+        surface.SetArea({{0, 0, 0}, {TooFar, 5, TooFar}});
+    });
+    Make<Obstacle>("Wall", {10, 0, 0}, [](Obstacle& wall) { wall.SetBox({}, {TooFar, 1, 1}); });
+    EXPECT_FALSE(Walker({0, 0, 0}).SetDestination({TooFar, 0, 0}));
+    EXPECT_FALSE(Walker({0, TooFar, 0}).SetDestination({10, 0, 0}));
+    EXPECT_TRUE(Walker({0, 0, 0}).SetDestination({20, 0, 0}));
+}
+
 namespace {
 
 // Sets its agent's destination in the first possible hook.

@@ -210,6 +210,15 @@ TEST_F(StoreTest, SetsADamagedFileAsideOnlyForANewOne) {
     EXPECT_NE(Store(Path(), logger).TakeNews().find("/progress.damaged"), std::string::npos);
 }
 
+TEST_F(StoreTest, TellsWhereADamagedFileLiesInACopiedFolder) {
+    std::ofstream(Path()) << "no database at all";
+    Store(Path(), logger).SetInt("cars", 1);
+    const Harness::TemporaryFolder other;
+    std::filesystem::copy(folder.Path(), other.Path());
+    const std::string news = Store(other.Path() / "progress", logger).TakeNews();
+    EXPECT_NE(news.find((other.Path() / "progress.damaged").string()), std::string::npos) << news;
+}
+
 TEST_F(StoreTest, TellsOfADamagedFileUntilThePlayerHasReadIt) {
     std::ofstream(Path()) << "no database at all";
     const pid_t game = fork();
