@@ -245,13 +245,7 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
     const std::vector<AssetFile*> arrived = std::exchange(arriving, {});
     ReplaceUnloaded(arrived);
     Wake(arrived);
-    for (AssetFile* file : arrived) {
-        if (!file->m_isScene || !file->m_mistakes.empty())
-            continue;
-        for (const SceneObject* root : file->Roots())
-            LookForMistakes(*root, [&](const Component& owner, const std::string& place,
-                                       const std::string& text) { file->Mistake(&owner, place, text); });
-    }
+    LookThroughScenes(arrived);
     std::vector<std::string> mistakes;
     for (const AssetFile* file : arrived)
         mistakes.insert(mistakes.end(), file->m_mistakes.begin(), file->m_mistakes.end());
@@ -260,6 +254,18 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
     for (AssetFile* file : arrived)
         Drop(*file);
     throw ContentError(Joined(mistakes));
+}
+
+void Resources::LookThroughScenes(const std::vector<AssetFile*>& arrived) {
+    if (!std::ranges::all_of(arrived, [](const AssetFile* file) { return file->m_mistakes.empty(); }))
+        return;  // what is missing follows from them
+    for (AssetFile* file : arrived) {
+        if (!file->m_isScene)
+            continue;
+        for (const SceneObject* root : file->Roots())
+            LookForMistakes(*root, [&](const Component& owner, const std::string& place,
+                                       const std::string& text) { file->Mistake(&owner, place, text); });
+    }
 }
 
 void Resources::RequireWhole(const SceneObject& original) {

@@ -105,6 +105,7 @@ private:
     void Arrive(std::vector<AssetFile*>& arriving);
     void ReplaceUnloaded(const std::vector<AssetFile*>& arrived);
     void Wake(const std::vector<AssetFile*>& arrived);
+    void LookThroughScenes(const std::vector<AssetFile*>& arrived);
     AssetFile* HolderOf(const Object& asset) const;
     void Loosen(AssetObject& asset);
     void Drop(AssetFile& file);

@@ -54,6 +54,14 @@ int IndexOf(const std::vector<Ref<S>>& stations, const Ref<Station>& station) {
 
 }  // namespace
 
+std::string DragCameraController::AuthorsMistake() const {
+    const SceneObject& object = GetSceneObject();
+    const auto* camera = object.Get<VirtualCamera>();
+    if (!camera || !camera->Follow() || !object.Get<FollowZoom>() || !object.Get<FollowOffset>())
+        return "it needs a VirtualCamera that follows something, a FollowZoom and a FollowOffset beside it";
+    return mainCam->GetSceneObject().Get<CameraBrain>() ? "" : "its mainCam needs a CameraBrain beside it";
+}
+
 void DragCameraController::Init(IdleGameManager& gameManager) {
     m_GameManager = gameManager;
 }

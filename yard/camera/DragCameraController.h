@@ -52,6 +52,8 @@ public:
                              const Vector3& followDamping);
     void SetOrthographic(bool orthographic);
 
+    std::string AuthorsMistake() const override;
+
 protected:
     void FirstFrame() override;
     void Frame() override;
@@ -60,6 +62,7 @@ private:
     FIELDS(EngineBehaviour, useRaycasting, touchLayer, tapLayer, minZoomtouchScale, maxZoomtouchScale,
            pinchSensitivity, mouseWheelScale, maxDistance, glide, limitCollider, mainCam, zoomMin, zoomMax,
            tapThreshold, tapDeadZoneIosAndroid, zOffset, nonMenuZoom)
+    NEEDS(limitCollider, mainCam)
 
     bool IsMenuShown() const;
     void UpdateTouches();
