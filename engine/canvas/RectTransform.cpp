@@ -62,6 +62,8 @@ Vector3 RectTransform::Reference() const {
 }
 
 void RectTransform::SetAnchors(const Vector2& least, const Vector2& most) {
+    if (least == m_anchorMin && most == m_anchorMax)
+        return;
     Alter([&] {
         m_anchorMin = least;
         m_anchorMax = most;
@@ -106,8 +108,7 @@ void RectTransform::SetInsetAndSize(Edge edge, float inset, float size) {
     least[i] = most[i] = isFarEdge ? 1.0f : 0.0f;
     delta[i] = size;
     position[i] = isFarEdge ? -inset - size * (1.0f - m_pivot[i]) : inset + size * m_pivot[i];
-    if (least != m_anchorMin || most != m_anchorMax)
-        SetAnchors(least, most);
+    SetAnchors(least, most);
     SetSizeDelta(delta);
     SetAnchoredPosition(position);
 }

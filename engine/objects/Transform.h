@@ -19,6 +19,10 @@ public:
     void SetLocalScale(const Vector3& scale);
     Vector3 LocalEuler() const { return ToEuler(m_rotation); }
     void SetLocalEuler(const Vector3& degrees) { SetLocalRotation(FromEuler(degrees)); }
+    // The same as the local position, but for a rect relative to its anchor, so that it stays right when the
+    // parent changes its size.
+    const Vector3& PositionFromReference() const { return m_position; }
+    void SetPositionFromReference(const Vector3& position);
 
     Vector3 Position() const { return Vector3(WorldMatrix()[3]); }
     Quaternion Rotation() const;
@@ -52,8 +56,6 @@ protected:
     void FieldsChanged() override { MarkMoved(); }
     // The origin of the position: the parent's own, or for a rect its anchor.
     virtual Vector3 Reference() const { return Vector3(0.0f); }
-    const Vector3& PositionFromReference() const { return m_position; }
-    void SetPositionFromReference(const Vector3& position);
 
 private:
     friend class ClassInfo;

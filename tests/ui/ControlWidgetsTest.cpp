@@ -127,6 +127,19 @@ TEST_F(ControlWidgetsTest, AButtonReportsEachPressInOrder) {
     Step(70);
     EXPECT_EQ(Told(), "down ") << "nothing is left of a press that its menu has ended";
 
+    const auto enable = [&](bool enabled) {
+        Node<UiDataStorageNodeButton>("buy")->pressEnabled.SetValue(enabled);
+        Step(2);
+    };
+    Press("Buy");
+    Step(2);
+    enable(false);
+    Release("Buy");
+    Step(2);
+    enable(true);
+    Step(70);
+    EXPECT_EQ(Told(), "down ") << "the finger has left while it was switched off";
+
     Press("Buy");
     Step(2);
     input().Press(PlaceOf("Lever"), 1);

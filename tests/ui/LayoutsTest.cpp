@@ -117,10 +117,8 @@ TEST_F(LayoutsTest, AGroupTurnsWithTheScreen) {
     for (const bool isUpright : {true, false}) {
         if (!isUpright)
             game->GetScreen().Resize(960, 540);
+        Step(2);
         for (const auto& [mode, upright, onItsSide] : cases) {
-            Find(mode).SetActive(false);
-            Find(mode).SetActive(true);
-            Step();
             const Vector3 step = Find(std::string(mode) + "/2").GetTransform().Position() -
                                  Find(std::string(mode) + "/1").GetTransform().Position();
             const bool isVertical = isUpright ? upright : onItsSide;

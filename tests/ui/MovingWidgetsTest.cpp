@@ -1,5 +1,6 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Label.h"
+#include "engine/drawing/Screen.h"
 #include "engine/drawing/ShapeRenderer.h"
 #include "tests/ui/PanelGame.h"
 #include "ui/model/animation/UiDataStorageNodeAnimate.h"
@@ -41,6 +42,12 @@ constexpr const char* MoveWidgets = R"(
     {"name": "Purse", "rect": {"at": "BottomLeft", "size": 100}, "children": [
       {"name": "Gem", "rect": {"at": "Right", "position": [-30, 0], "size": 20, "pivot": 0.5}, "components": [
         {"type": "UiTransformPopulator", "data": "panels/moves#flight"}]}]},
+    {"name": "Row", "rect": {"at": "Fill"}, "components": ["VerticalLayout"], "children": [
+      {"name": "New", "active": false, "rect": {}, "components": [{"type": "LayoutElement", "minHeight": 50}]},
+      {"name": "Old", "rect": {}, "components": [
+        {"type": "LayoutElement", "minHeight": 50}, {"type": "UiTransformPopulator", "data": "panels/moves#flight"}]}]},
+    {"name": "Kite", "rect": {"at": "Fill", "inset": 100, "pivot": [0, 0]}, "rotation": [0, 0, 30], "components": [
+      {"type": "UiTransformPopulator", "data": "panels/moves#flight"}]},
     {"name": "Frame", "rect": {"at": "BottomLeft", "size": 20}, "components": [
       {"type": "UiTransformPopulator", "data": "panels/moves#area", "moveRectangle": true}]},
     {"name": "Eye", "position": [0, 0, -10], "components": ["Camera"]},
@@ -137,6 +144,28 @@ TEST_F(MovingWidgetsTest, TheWayHomeEndsWhereHomeIsNow) {
     EXPECT_LT(glm::distance(PlaceOf("Purse/Gem"), landed), 0.01f);
 }
 
+TEST_F(MovingWidgetsTest, WhatFliesKeepsItsSizeAndItsPlaceInARow) {
+    const auto flight = Node<UiDataStorageNodeTransform>("flight");
+    const RectTransform& kite = RectOf(Find("Kite").GetTransform());
+    const Vector2 size = kite.Size();
+    const Vector3 place = kite.Position();
+    flight->screenPosition.SetValue({300.0f, 400.0f, 0.0f});
+    Step();
+    EXPECT_EQ(kite.Size(), size);
+    EXPECT_LT(glm::distance(kite.Position(), {300.0f, 400.0f, 0.0f}), 0.01f);
+    flight->screenPositionWeight = 0.0f;
+    Step();
+    EXPECT_LT(glm::distance(kite.Position(), place), 0.01f);
+
+    flight->screenPositionWeight = 1.0f;
+    Find("Row/New").SetActive(true);
+    Step(2);
+    EXPECT_LT(glm::distance(Find("Row/Old").GetTransform().Position(), {300.0f, 400.0f, 0.0f}), 0.01f);
+    flight->screenPosition.Unset();
+    Step();
+    EXPECT_EQ(AreaOf(Find("Row/Old")).Top(), AreaOf(Find("Row/New")).y);
+}
+
 TEST_F(MovingWidgetsTest, AThingInTheWorldGoesToAPlaceOnTheScreen) {
     const auto car = Node<UiDataStorageNodeTransform>("car");
     const Vector3 home = car->GetInstancePosition("car");
@@ -155,4 +184,12 @@ TEST_F(MovingWidgetsTest, ANodeAndItsWidgetAgreeAboutTheirPlace) {
     compass->screenPosition.SetValue({40.0f, 50.0f, 0.0f});
     EXPECT_EQ(needle.Position(), Vector3(40.0f, 50.0f, 0.0f)) << "at once";
     EXPECT_NEAR(ToEuler(needle.Rotation()).z, 30.0f, 0.01f);
+
+    game->GetScreen().Resize(960, 540);
+    const Vector3 place = needle.Position();
+    EXPECT_NE(place, Vector3(40.0f, 50.0f, 0.0f)) << "it has moved with the window";
+    compass->rotation.SetValue(60.0f);
+    Step();
+    EXPECT_EQ(needle.Position(), place);
+    EXPECT_EQ(compass->screenPosition.Value(), place);
 }

@@ -10,6 +10,7 @@
 #include "ui/widgets/lists/ScrollViewSelector.h"
 
 #include <fmt/format.h>
+#include <glm/geometric.hpp>
 
 #include <iterator>
 
@@ -198,6 +199,16 @@ TEST_F(ScrollViewsTest, OnlyPagesThatExistCanBeShown) {
     EXPECT_EQ(snap->ActivePage(), 1) << "the player holds it";
 }
 
+TEST_F(ScrollViewsTest, APageMayTakeThePlaceOfAnother) {
+    Find("Gallery/Pages/3").SetActive(false);
+    Step(60);
+    Find("Gallery/Pages/1").SetActive(false);
+    Find("Gallery/Pages/3").SetActive(true);
+    snap->SetActivePage(1);
+    Step(120);
+    EXPECT_NEAR(PlaceOf("Gallery/Pages/3").x, PlaceOf("Gallery").x, 0.1f);
+}
+
 TEST_F(ScrollViewsTest, EachPageHasADot) {
     const SceneObject& dots = Find("Dots");
     const auto look = [&] {
@@ -346,5 +357,20 @@ TEST_F(AdaptiveScrollViewTest, ContentThatFitsStaysAtItsPlace) {
         if (view.IsVertical()) {
             EXPECT_NEAR(view.NormalisedPosition().y, 0.0f, 0.001f);
         }
+
+        // In the middle or at its edge, whatever changes its size.
+        RectTransform& content = *view.Content();
+        const auto change = [&](RectTransform& rect, float length) {
+            rect.SetSizeDelta(Vector2(length));
+            Step();
+            const Rect inView = view.ContentInView(), whole = view.View().GetRect();
+            const Vector2 off = Vector2(inView.x - whole.x, inView.y - whole.y) +
+                                content.Pivot() * (inView.Size() - whole.Size());
+            EXPECT_LT(glm::length(off), 0.01f) << length;
+        };
+        change(content, 50.0f);
+        change(content, 800.0f);
+        change(view.View(), 200.0f);
+        change(view.View(), 900.0f);
     }
 }

@@ -34,7 +34,7 @@ constexpr const char* StateWidgets = R"(
       {"type": "UiSelectorPopulatorSlide", "data": "panels/states#page", "offset": [100, 0, 0], "duration": 0.2,
        "stateList": [{"state": "Beach", "transform": "#Old"}, {"state": "Beach", "transform": "#Beach"},
                      {"state": "Home", "transform": "#Home"}]}],
-     "children": [{"name": "Old", "rect": {}}, {"name": "Beach", "rect": {}}, {"name": "Home", "rect": {}}]},
+     "children": [{"name": "Old", "rect": {}}, {"name": "Beach", "rect": {}}, {"name": "Home", "rect": {"at": "Top"}}]},
     {"name": "Flag", "rect": {}, "components": [
       {"type": "ClipPlayer", "playsAtOnce": false},
       {"type": "UiSelectorPopulatorAnimation", "data": "panels/states#pose", "animateSingleClip": "#self",
@@ -136,6 +136,13 @@ TEST_F(StateWidgetsTest, PagesSlide) {
     EXPECT_EQ(Told(), "-Home ");
     EXPECT_FALSE(Find("Pages/Beach").IsActive());
     EXPECT_EQ(x("Pages/Home"), 0.0f);
+
+    RectOf(Find("Pages").GetTransform()).SetSizeDelta({400.0f, 800.0f});
+    for (const char* page : {"Beach", "Home"}) {
+        Set("page", page);
+        Step(20);
+    }
+    EXPECT_EQ(AreaOf(Find("Pages/Home")).Top(), AreaOf(Find("Pages")).Top()) << "there is more room now";
 }
 
 TEST_F(StateWidgetsTest, AStateOutlastsAHiddenPanel) {
@@ -172,4 +179,6 @@ TEST_F(StateWidgetsTest, AStateIsPosedAtTheTimeOfANode) {
     Find("Flag").GetTransform().SetLocalPosition(Vector3(0.0f));
     Step(3);
     EXPECT_EQ(height(), 0.0f) << "a pose that rests is left alone";
+    Set("pose", "Up");
+    EXPECT_EQ(height(), 10.0f) << "a new one is not";
 }

@@ -19,6 +19,10 @@ Vector2 ToLocal(const RectTransform& transform, const Canvas* canvas, const Vect
     return canvas->PointOn(transform, point).value_or(Vector2(0.0f));
 }
 
+Vector2 ToScreen(const Camera* camera, const Vector3& point) {
+    return Vector2(camera ? camera->WorldToScreen(point) : point);
+}
+
 // The distance is in the rectangle's own space, which may be turned and scaled.
 void MoveBy(RectTransform& transform, const Vector2& distance) {
     const Vector3 way = transform.LocalRotation() * (transform.LocalScale() * Vector3(distance, 0.0f));
@@ -39,9 +43,8 @@ std::array<Vector2, 4> RectTransformExtensions::GetScreenCorners(const RectTrans
     const Camera* camera = GetWorldCamera(canvas);
     const std::array<Vector3, 4> corners = transform.WorldCorners();
     std::array<Vector2, 4> points;
-    for (std::size_t corner = 0; corner < corners.size(); ++corner) {
-        points[corner] = Vector2(camera ? camera->WorldToScreen(corners[corner]) : corners[corner]);
-    }
+    for (std::size_t corner = 0; corner < corners.size(); ++corner)
+        points[corner] = ToScreen(camera, corners[corner]);
     return points;
 }
 
@@ -59,8 +62,9 @@ Vector2 RectTransformExtensions::GetScreenPosition(const RectTransform& transfor
 
 Vector2 RectTransformExtensions::GetScreenPosition(const RectTransform& transform, const Canvas* canvas,
                                                    const Vector2& pivot) {
-    const Rect rectangle = GetScreenRectangle(transform, canvas);
-    return Vector2(rectangle.x, rectangle.y) + rectangle.Size() * glm::clamp(pivot, 0.0f, 1.0f);
+    const Rect rect = transform.GetRect();
+    const Vector2 point = Vector2(rect.x, rect.y) + rect.Size() * glm::clamp(pivot, 0.0f, 1.0f);
+    return ToScreen(GetWorldCamera(canvas), transform.ToWorld(Vector3(point, 0.0f)));
 }
 
 void RectTransformExtensions::SetScreenRectangle(RectTransform& transform, const Canvas* canvas,
@@ -80,7 +84,6 @@ void RectTransformExtensions::SetScreenPosition(RectTransform& transform, const 
 
 void RectTransformExtensions::SetScreenPosition(RectTransform& transform, const Canvas* canvas,
                                                 const Vector2& position, const Vector2& pivot) {
-    transform.SetAnchors(Middle, Middle);
     transform.SetPivot(pivot);
     MoveBy(transform, ToLocal(transform, canvas, position));
 }

@@ -14,8 +14,7 @@ class RectTransform;
 
 namespace Corvane {
 
-// Converts between rectangles on a canvas and screen pixels. Rectangles that are moved by these functions are
-// anchored to their parent's centre afterwards.
+// Converts between rectangles on a canvas and screen pixels.
 class RectTransformExtensions {
 public:
     enum class Alignment { BottomLeft, TopLeft, TopRight, BottomRight, Centre };
@@ -30,6 +29,7 @@ public:
     static Vector2 GetScreenPosition(const RectTransform& transform, const Canvas* canvas,
                                      const Vector2& pivot);
 
+    // Anchors it to its parent's centre.
     static void SetScreenRectangle(RectTransform& transform, const Canvas* canvas, const Rect& rectangle);
     static void SetScreenPosition(RectTransform& transform, const Canvas* canvas, const Vector2& position);
     static void SetScreenPosition(RectTransform& transform, const Canvas* canvas, const Vector2& position,

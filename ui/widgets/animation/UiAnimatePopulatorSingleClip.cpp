@@ -17,6 +17,7 @@ void UiAnimatePopulatorSingleClip::AddClip(const Ref<Clip>& clip, const std::str
 void UiAnimatePopulatorSingleClip::SetClip(const Ref<Clip>& clip) {
     if (FindWidget(cachedAnimation))
         cachedAnimation->SetClip(clip);
+    skipAnimationUpdate = false;
     if (WasSetup())
         ShowCurrentTime();
 }

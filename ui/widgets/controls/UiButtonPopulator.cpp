@@ -33,6 +33,7 @@ void UiButtonPopulator::OnPointerUp(PointerData& pointer) {
     if (cancelButtonInteractionsAfterTouchedDown)
         return;
     pointerData = pointer;
+    pressedTime.reset();  // a button that cannot be used will not look at the state
     clickStates.push_back(ClickState::PressedUp);
 }
 

@@ -99,12 +99,28 @@ void ScrollRect::Adapt() {
                                   {1.0f, 0.5f}, {0.0f, 0.0f}, {0.5f, 0.0f}, {1.0f, 0.0f}};
     SetHorizontal(HorizontalScrollingNeeded());
     SetVertical(VerticalScrollingNeeded());
-    const Vector2& pivot = pinned[static_cast<int>(adaptiveMode)];
-    Content()->SetPivot({IsHorizontal() ? pivot.x : 0.5f, IsVertical() ? pivot.y : 0.5f});
+    const Vector2& edge = pinned[static_cast<int>(adaptiveMode)];
+    Hold({IsHorizontal() ? edge.x : 0.5f, IsVertical() ? edge.y : 0.5f});
     if (!ContentChanged())
         return;
     SetContentPosition(Vector2(0.0f));
     SetNormalisedPosition(Vector2(0.0f));
+}
+
+// Anchored at the same point as its pivot, the content stays there when it or the view changes its size.
+void ScrollRect::Hold(const Vector2& point) {
+    RectTransform& content = *Content();
+    const bool scrolls[] = {IsHorizontal(), IsVertical()};
+    Vector2 least = content.AnchorMin(), most = content.AnchorMax(), position = content.AnchoredPosition();
+    for (int i = 0; i < 2; ++i) {
+        if (!scrolls[i] || content.Pivot()[i] != point[i])
+            position[i] = 0.0f;
+        if (least[i] == most[i])
+            least[i] = most[i] = point[i];
+    }
+    content.SetAnchors(least, most);
+    content.SetPivot(point);
+    SetContentPosition(position);
 }
 
 bool ScrollRect::ContentChanged() {

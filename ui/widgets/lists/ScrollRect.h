@@ -66,6 +66,7 @@ private:
     FIELDS(ScrollView, adaptiveMode)
     void SetDragging(bool dragging);
     void Adapt();
+    void Hold(const Vector2& point);
 
     AdaptiveMode adaptiveMode = AdaptiveMode::None;
     std::vector<std::uint32_t> contentSet, previousContentSet;  // the ids of the children

@@ -38,13 +38,19 @@ void ScrollViewPageSnap::Destroyed() {
     EngineBehaviour::Destroyed();
 }
 
-void ScrollViewPageSnap::OnContentSizeChanged(const Vector3&) {
-    pageList.clear();
+std::vector<const RectTransform*> ScrollViewPageSnap::Pages() const {
+    std::vector<const RectTransform*> pages;
+    if (!scrollRect->Content())
+        return pages;
     for (const SceneObject* child : scrollRect->Content()->GetSceneObject().Children()) {
-        auto* page = dynamic_cast<RectTransform*>(&child->GetTransform());
+        const auto* page = dynamic_cast<const RectTransform*>(&child->GetTransform());
         if (page && child->IsActiveInTree())
-            pageList.emplace_back(page);
+            pages.push_back(page);
     }
+    return pages;
+}
+
+void ScrollViewPageSnap::OnContentSizeChanged(const Vector3&) {
     GlideTo(targetPage);
 }
 
@@ -78,19 +84,18 @@ int ScrollViewPageSnap::ReleasePage() const {
 }
 
 int ScrollViewPageSnap::ClosestPage() const {
-    int closest = 0;
+    int index = 0, closest = 0;
     float most = 0.0f;
-    for (int index = 0; index < PageCount(); ++index) {
-        const RectTransform* page = pageList[static_cast<std::size_t>(index)].Get();
+    for (const RectTransform* page : Pages()) {
         Rect visible;
-        if (!page || !RectExtensions::Intersect(scrollRect->View().GetRect(),
-                                                scrollRect->GetContentRectangle(*page), visible))
-            continue;
-        const float score = glm::dot(visible.Size(), visible.Size());
+        const bool isSeen = RectExtensions::Intersect(scrollRect->View().GetRect(),
+                                                      scrollRect->GetContentRectangle(*page), visible);
+        const float score = isSeen ? glm::dot(visible.Size(), visible.Size()) : 0.0f;
         if (score > most) {
             most = score;
             closest = index;
         }
+        ++index;
     }
     return closest;
 }
@@ -98,11 +103,11 @@ int ScrollViewPageSnap::ClosestPage() const {
 // The upper left corner of the page goes to that of the view.
 UpdateState ScrollViewPageSnap::OnUpdate() {
     cancelled |= scrollRect->Dragging();
-    std::erase(pageList, nullptr);  // destroyed ones
-    if (scrollRect->Dragging() || PageCount() < 2)
+    const std::vector<const RectTransform*> pages = Pages();
+    if (scrollRect->Dragging() || pages.size() < 2)
         return UpdateState::Finished;
-    targetPage = std::min(targetPage, PageCount() - 1);
-    const RectTransform& page = *pageList[static_cast<std::size_t>(targetPage)];
+    targetPage = std::min(targetPage, static_cast<int>(pages.size()) - 1);
+    const RectTransform& page = *pages[static_cast<std::size_t>(targetPage)];
     const Rect rect = page.GetRect();
     const Vector2 corner =
         Vector2(page.LocalPosition()) + Vector2(rect.x, rect.Top() - scrollRect->View().Size().y);

@@ -17,7 +17,7 @@ namespace Corvane {
 // single pages.
 class ScrollViewPageSnap : public EngineBehaviour {
 public:
-    int PageCount() const { return static_cast<int>(pageList.size()); }
+    int PageCount() const { return static_cast<int>(Pages().size()); }
     int ActivePage() const { return targetPage; }
     void SetActivePage(int page);  // ignored while the player drags
     bool Interactable() const { return scrollRect->Interactable(); }
@@ -44,12 +44,12 @@ private:
     void GlideTo(int page);
     int ReleasePage() const;
     int ClosestPage() const;
+    std::vector<const RectTransform*> Pages() const;
 
     Ref<ScrollRect> scrollRect;
     Ref<RectTransform> content;
     float smoothing = 0.01f;            // the fraction of the way that is left after a second
     float jogVelocityThreshold = 0.5f;  // the speed of a flick, in views per second
-    std::vector<Ref<RectTransform>> pageList;
     int targetPage = 0;
     bool cancelled = false, finished = false;
 };

@@ -23,6 +23,11 @@ Axis CorvaneLayoutGroup::Along() const {
     throw NotImplemented("A layout group has an unknown mode");
 }
 
+void CorvaneLayoutGroup::LateFrame() {
+    if (Change(m_alongBefore, Along()))
+        Mark();
+}
+
 void ScaledCorvaneLayoutGroup::Measure(Axis axis) {
     if (axis == Axis::Horizontal) {
         const float scale = Scale();
@@ -37,6 +42,7 @@ void ScaledCorvaneLayoutGroup::Measure(Axis axis) {
 }
 
 void ScaledCorvaneLayoutGroup::LateFrame() {
+    CorvaneLayoutGroup::LateFrame();
     if (Change(m_scaleBefore, Scale()))
         Mark();
 }

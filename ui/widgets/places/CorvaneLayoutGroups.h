@@ -17,11 +17,13 @@ public:
 
 protected:
     Axis Along() const override;
+    void LateFrame() override;
 
 private:
     FIELDS(AxisLayout, mode)
 
     Mode mode = Mode::Vertical;
+    Axis m_alongBefore = Axis::Vertical;
 };
 
 class ScaledCorvaneLayoutGroup : public CorvaneLayoutGroup {

@@ -1,5 +1,6 @@
 #include "ui/widgets/places/PlacePopulators.h"
 
+#include "engine/base/Change.h"
 #include "engine/canvas/Canvas.h"
 #include "ui/model/places/RectTransformExtensions.h"
 #include "ui/widgets/places/ResizableLayoutElement.h"
@@ -83,14 +84,14 @@ bool UiScreenPositionPopulatorOf<TNode>::Setup() {
 
 template <class TNode>
 void UiScreenPositionPopulatorOf<TNode>::Refresh() {
-    this->GetTransform().SetPosition(screenPosition.Value());
-}
-
-template <class TNode>
-void UiScreenPositionPopulatorOf<TNode>::RectChanged() {
-    const Vector3& position = this->GetTransform().Position();
-    if (this->WasSetup() && screenPosition.Value() != position)
-        this->data->screenPosition.SetValue(position);
+    Transform& transform = this->GetTransform();
+    if (Change(m_asked, screenPosition.Value())) {
+        transform.SetPosition(*m_asked);
+        m_position = transform.Position();
+    } else if (Change(m_position, transform.Position())) {
+        m_asked = m_position;
+        this->data->screenPosition.SetValue(m_position);
+    }
 }
 
 template class UiScreenPositionPopulatorOf<UiDataStorageNodeScreenPosition>;

@@ -58,7 +58,8 @@ private:
     ElementValue<float> aspectRatio;
 };
 
-// Moves to the node's position. Without one, the node receives the widget's position.
+// Moves to the node's position. Without one, and when the layout or the window moves the widget, the node
+// receives the widget's position.
 template <class TNode>
 class UiScreenPositionPopulatorOf : public UiPopulatorOf<TNode> {
 public:
@@ -67,12 +68,20 @@ public:
 protected:
     bool useObservers() const override { return true; }
     bool Setup() override;
-    void RectChanged() override;
+    void RectChanged() override { FollowWidget(); }
+    void LateFrame() override { FollowWidget(); }
 
 private:
     FIELDS(UiPopulatorOf<TNode>)
+    void FollowWidget() {
+        if (this->WasSetup())
+            UiScreenPositionPopulatorOf::Refresh();
+    }
 
     ElementValue<Vector3> screenPosition;
+    // What the node and the widget had when they last agreed.
+    std::optional<Vector3> m_asked;
+    Vector3 m_position{0.0f};
 };
 
 using UiScreenPositionPopulator = UiScreenPositionPopulatorOf<UiDataStorageNodeScreenPosition>;

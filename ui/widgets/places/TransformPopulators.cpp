@@ -23,14 +23,6 @@ void UiBaseTransformPopulator::SetCurrentRotation(float degrees) {
     GetTransform().SetRotation(FromEuler({turn.x, turn.y, degrees}));
 }
 
-void UiBaseTransformPopulator::RememberPlace() {
-    m_place = GetTransform().LocalPosition();
-}
-
-void UiBaseTransformPopulator::ReturnToPlace() {
-    GetTransform().SetLocalPosition(m_place);
-}
-
 void UiBaseTransformPopulator::RefreshTransform(bool allowChanges) {
     if (allowChanges) {
         const float weight = std::clamp(data->screenPositionWeight, 0.0f, 1.0f);
@@ -56,14 +48,18 @@ void UiBaseTransformPopulator::Turn(float weight) {
 
 void UiBaseTransformPopulator::Move(float weight) {
     const Vector3* wanted = data->screenPosition.Find();
-    if (m_isMoved) {
-        ReturnToPlace();
-    } else if (wanted) {
-        RememberPlace();
-    }
+    Transform& transform = GetTransform();
+    // A layout may have given it another place in the meantime.
+    if (m_isMoved && transform.PositionFromReference() == m_movedTo)
+        transform.SetPositionFromReference(m_place);
+    if (!m_isMoved && wanted)
+        Current().GetCanvases().LayOutAll();
     m_isMoved = wanted != nullptr;
-    if (wanted)
+    if (wanted) {
+        m_place = transform.PositionFromReference();
         SetCurrentScreenPosition(glm::mix(CurrentScreenPosition(), *wanted, weight));
+        m_movedTo = transform.PositionFromReference();
+    }
     if (data->ScaleCamera())
         Scale();
 }
@@ -107,20 +103,6 @@ void UiBaseTransformPopulator::Shutdown() {
 
 const Canvas* UiTransformPopulator::ItsCanvas() const {
     return canvas ? canvas.Get() : GetSceneObject().GetAbove<Canvas>();
-}
-
-void UiTransformPopulator::RememberPlace() {
-    Current().GetCanvases().LayOutAll();
-    const RectTransform& rect = RectOf(*this);
-    m_anchorMin = rect.AnchorMin();
-    m_anchorMax = rect.AnchorMax();
-    m_anchoredPosition = rect.AnchoredPosition();
-}
-
-void UiTransformPopulator::ReturnToPlace() {
-    RectTransform& rect = RectOf(*this);
-    rect.SetAnchors(m_anchorMin, m_anchorMax);
-    rect.SetAnchoredPosition(m_anchoredPosition);
 }
 
 Vector3 UiTransformPopulator::CurrentScreenPosition() const {

@@ -21,9 +21,6 @@ public:
     void Refresh() override { RefreshTransform(); }
 
 protected:
-    // Its own position, relative to its parent.
-    virtual void RememberPlace();
-    virtual void ReturnToPlace();
     // In screen pixels.
     virtual Vector3 CurrentScreenPosition() const = 0;
     virtual void SetCurrentScreenPosition(const Vector3& position) = 0;
@@ -55,15 +52,13 @@ private:
     bool lateRefresh = true;          // updates again after everything has moved
     // Whether the node had a value in the last update. Without one, it returns once and is free again.
     bool m_isMoved = false, m_isTurned = false;
-    Vector3 m_place{0.0f};
-    Quaternion m_turn = NoTurn;  // its own rotation, relative to its parent
+    Vector3 m_place{0.0f}, m_movedTo{0.0f};  // its own position and the one that it was given
+    Quaternion m_turn = NoTurn;              // its own rotation, relative to its parent
 };
 
 // For widgets on a canvas.
 class UiTransformPopulator : public UiBaseTransformPopulator {
 protected:
-    void RememberPlace() override;
-    void ReturnToPlace() override;
     Vector3 CurrentScreenPosition() const override;
     void SetCurrentScreenPosition(const Vector3& position) override;
     Rect CurrentScreenRectangle() const override;
@@ -80,7 +75,6 @@ private:
     Ref<Canvas> canvas;                // null: the one above it
     bool forceUpdateCanvases = false;  // updates the layout before each report
     ElementValue<Rect> screenRectangle;
-    Vector2 m_anchorMin{0.0f}, m_anchorMax{0.0f}, m_anchoredPosition{0.0f};  // its own place
 };
 
 // For objects in front of a camera.

@@ -17,16 +17,16 @@ void UiSelectorPopulatorSlide::Switch(State* state, bool active) {
     if (!state || state->transform->GetSceneObject().IsActive() == active)
         return;
     if (active) {
-        state->origin = state->transform->LocalPosition();
+        state->origin = state->transform->PositionFromReference();
     } else {
-        state->transform->SetLocalPosition(state->origin);
+        state->transform->SetPositionFromReference(state->origin);
     }
     state->transform->GetSceneObject().SetActive(active);
 }
 
 void UiSelectorPopulatorSlide::Place(State* state, const Vector3& way, float share) {
     if (state)
-        state->transform->SetLocalPosition(state->origin + way * std::clamp(share, 0.0f, 1.0f));
+        state->transform->SetPositionFromReference(state->origin + way * std::clamp(share, 0.0f, 1.0f));
 }
 
 bool UiSelectorPopulatorSlide::Setup() {
