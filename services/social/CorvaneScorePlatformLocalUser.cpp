@@ -12,11 +12,13 @@ void CorvaneScorePlatformLocalUser::Authenticate(
 }
 
 void CorvaneScorePlatformLocalUser::LoadFriends(SuccessAction callback) {
-    engineDerivedLocalUser->LoadFriends([this, callback = std::move(callback)](bool success) {
-        if (success)
-            cachedFriends = CastAndGetFriends(engineDerivedLocalUser->friends());
-        callback(success);
-    });
+    engineDerivedLocalUser->LoadFriends(
+        [self = weak_from_this(), callback = std::move(callback)](bool success) {
+            const auto user = self.lock();
+            if (user && success)
+                user->cachedFriends = user->CastAndGetFriends(user->engineDerivedLocalUser->friends());
+            callback(user && success);
+        });
 }
 
 }  // namespace Corvane

@@ -8,7 +8,9 @@
 namespace Corvane {
 
 // The player's own profile on a score platform.
-class CorvaneScorePlatformLocalUser : public CorvaneScorePlatformUserProfile, public ICorvaneLocalUser {
+class CorvaneScorePlatformLocalUser : public CorvaneScorePlatformUserProfile,
+                                      public ICorvaneLocalUser,
+                                      public std::enable_shared_from_this<CorvaneScorePlatformLocalUser> {
 public:
     CorvaneScorePlatformLocalUser(SocialPlatform& initialSocialPlatform,
                                   std::shared_ptr<ILocalUser> initialEngineDerivedLocalUser,

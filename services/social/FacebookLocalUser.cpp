@@ -78,7 +78,7 @@ void FacebookLocalUser::LoadFriends(SuccessAction callback) {
         return callback(false);
     network->Get("/me/friends", [self = weak_from_this(),
                                  callback = std::move(callback)](const SocialNetwork::Result* result) {
-        const auto user = self.lock();
+        const auto user = std::static_pointer_cast<FacebookLocalUser>(self.lock());
         callback(user && result && result->error.empty() && user->ReadFriends(result->rawResult));
     });
 }

@@ -2,7 +2,6 @@
 
 #include "services/social/FacebookUserProfile.h"
 
-#include <memory>
 #include <string>
 
 namespace Corvane {
@@ -10,9 +9,7 @@ namespace Corvane {
 class FacebookSocialPlatform;
 
 // The player's own profile, with the list of friends once it is loaded.
-class FacebookLocalUser : public FacebookUserProfile,
-                          public ICorvaneLocalUser,
-                          public std::enable_shared_from_this<FacebookLocalUser> {
+class FacebookLocalUser : public FacebookUserProfile, public ICorvaneLocalUser {
 public:
     explicit FacebookLocalUser(FacebookSocialPlatform& initialSocialPlatform);
 

@@ -50,7 +50,8 @@ void FacebookSocialPlatform::OnInitComplete() {
         RequestLocalUser();
     Network()->FetchDeferredAppLinkData([](const SocialNetwork::Result* result) {
         if (result)
-            DebugLogging::Log<FacebookSocialPlatform>(
+            DebugLogging::Log(
+                logCategory,
                 fmt::format("FB.Mobile.FetchDeferredAppLinkData(): Url: {}: Raw result: {}: Result: {}",
                             result->url, result->rawResult, result->error));
     });
@@ -66,23 +67,22 @@ void FacebookSocialPlatform::RequestLocalUser() {
 
 bool FacebookSocialPlatform::ValidateResult(const SocialNetwork::Result* result) {
     if (!result) {
-        DebugLogging::LogError<FacebookSocialPlatform>(
-            "Attempting to validate Facebook result but result is null");
+        DebugLogging::LogError(logCategory, "Attempting to validate Facebook result but result is null");
         return false;
     }
     if (!result->error.empty()) {
-        DebugLogging::LogError<FacebookSocialPlatform>(result->error);
+        DebugLogging::LogError(logCategory, result->error);
         return false;
     }
     if (result->cancelled)
-        DebugLogging::Log<FacebookSocialPlatform>("Request cancelled");
+        DebugLogging::Log(logCategory, "Request cancelled");
     return !result->cancelled;
 }
 
 void FacebookSocialPlatform::Authenticate(ILocalUser&, SuccessAction callback) {
     if (!Network() || !Network()->IsInitialised())
         return callback(false);
-    DebugLogging::Log<FacebookSocialPlatform>("Logging in with read permission");
+    DebugLogging::Log(logCategory, "Logging in with read permission");
     Network()->LogInWithReadPermissions(
         {"public_profile", "email", "user_friends"},
         [self = weak_from_this(), callback](const SocialNetwork::Result* result) {

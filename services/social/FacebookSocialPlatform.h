@@ -15,6 +15,8 @@ class FacebookLocalUser;
 class FacebookSocialPlatform : public SocialPlatform,
                                public std::enable_shared_from_this<FacebookSocialPlatform> {
 public:
+    static constexpr const char* logCategory = "Corvane.Social.FacebookSocialPlatform";
+
     FacebookLocalUser& LocalUser() const;
     std::string AccessToken() const;  // empty: none
 

@@ -16,10 +16,11 @@ UserState FacebookUserProfile::state() const {
 
 void FacebookUserProfile::FetchImage(SuccessAction complete) {
     const auto& network = OutsideServices::Instance().socialNetwork;
-    const auto end = [this, complete = std::move(complete)](const SocialNetwork::Result* result) {
+    const auto end = [self = shared_from_this(),
+                      complete = std::move(complete)](const SocialNetwork::Result* result) {
         const bool hasCome = result && result->texture;
         if (hasCome)
-            cachedImage = result->texture;
+            self->cachedImage = result->texture;
         if (complete)
             complete(hasCome);
     };

@@ -2,12 +2,14 @@
 
 #include "services/social/SocialPlatform.h"
 
+#include <memory>
 #include <string>
 #include <string_view>
 
 namespace Corvane {
 
-class FacebookUserProfile : public CorvaneUserProfile {
+class FacebookUserProfile : public CorvaneUserProfile,
+                            public std::enable_shared_from_this<FacebookUserProfile> {
 public:
     static constexpr std::string_view LogCategory = "Social/Facebook";
 
@@ -23,7 +25,7 @@ public:
     bool HasImage() const override { return static_cast<bool>(cachedImage); }
     UserState state() const override;
 
-    void FetchImage(SuccessAction complete = {}) override;  // keep the profile alive until it has arrived
+    void FetchImage(SuccessAction complete = {}) override;
     void Invite() override;
 
 private:

@@ -53,8 +53,11 @@ void SocialScorePlatform::LoadScores(const std::string& leaderboardID,
 void SocialScorePlatform::LoadUsers(const std::vector<std::string>& userIDs,
                                     std::function<void(const CorvaneProfileList&)> callback) {
     engineDerivedSocialPlatform->LoadUsers(
-        userIDs, [this, callback = std::move(callback)](const UserProfileList& profiles) {
-            CastLoadedUsers(profiles, callback);
+        userIDs, [self = weak_from_this(), callback = std::move(callback)](const UserProfileList& profiles) {
+            if (const auto platform = self.lock())
+                platform->CastLoadedUsers(profiles, callback);
+            else
+                callback({});
         });
 }
 

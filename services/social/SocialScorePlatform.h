@@ -9,7 +9,7 @@
 namespace Corvane {
 
 // The base of platforms with scores and achievements. It forwards all calls to the underlying platform.
-class SocialScorePlatform : public SocialPlatform {
+class SocialScorePlatform : public SocialPlatform, public std::enable_shared_from_this<SocialScorePlatform> {
 public:
     ISocialPlatform& EngineDerivedSocialPlatform() const { return *engineDerivedSocialPlatform; }
 

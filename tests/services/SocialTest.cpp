@@ -22,7 +22,10 @@ public:
     }
     void Get(const std::string& path, Answer answer) override {
         paths.push_back(path);
-        answer(&answers[path]);
+        if (path.ends_with("/picture"))
+            picture = answer;
+        else
+            answer(&answers[path]);
     }
     void LogInWithReadPermissions(const std::vector<std::string>& permissions, Answer answer) override {
         EXPECT_EQ(permissions, (std::vector<std::string>{"public_profile", "email", "user_friends"}));
@@ -40,6 +43,7 @@ public:
         {"/me/friends",
          {.rawResult = R"({"data": [{"id": "1", "name": "Bo"}, {"id": "2", "name": "Cy"}]})"}}};
     std::vector<std::string> paths;
+    Answer picture;
 };
 
 class SocialTest : public DataGame {
@@ -75,6 +79,12 @@ TEST_F(SocialTest, APlayerLogsInAndHasFriends) {
     ASSERT_EQ(manager.GetAllFriends().size(), 2u);
     EXPECT_EQ(player.friends()[1]->userName(), "Cy");
     EXPECT_TRUE(player.friends()[1]->isFriend());
+
+    dynamic_cast<CorvaneUserProfile&>(*manager.GetAllFriends()[1]).FetchImage(note);
+    manager.LoadAllFriends({[](bool) {}});
+    successes.clear();
+    network->picture(nullptr);  // after its friend's profile was replaced
+    EXPECT_EQ(successes, std::vector{false});
 
     network->answers["/me/friends"].error = "no network";
     manager.LoadAllFriends(note);
