@@ -39,12 +39,14 @@ void CommandSessionManager::CommandSession::ProcessCommand(ISessionMessage& mess
 }
 
 void CommandSessionManager::CommandSession::SendMessage(ISessionMessage& message) {
+    RequireSender(Sender);
     ProcessCommand(message);
     Sender->SendMessage(message);
 }
 
 void CommandSessionManager::CommandSession::SendMessage(ISessionMessage& message,
                                                         SessionResponseOperation& operation) {
+    RequireSender(Sender);
     operation.Begin(message);
     ProcessCommand(message);
     Sender->SendMessage(message, operation);
@@ -53,6 +55,7 @@ void CommandSessionManager::CommandSession::SendMessage(ISessionMessage& message
 void CommandSessionManager::CommandSession::SendMessageReceiveResponse(const std::type_info& response,
                                                                        ISessionMessage& message,
                                                                        SessionResponseOperation& operation) {
+    RequireSender(Sender);
     operation.Begin(message);
     ProcessCommand(message);
     Sender->SendMessageReceiveResponse(response, message, operation);

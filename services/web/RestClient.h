@@ -99,7 +99,7 @@ public:
     virtual std::string Content() const = 0;  // all added values, for logs
     virtual std::map<std::string, std::string> Headers() const = 0;
 
-    // In seconds: the total time, and the time without data. 0 uses the default.
+    // In seconds: the total time, and the time without data. 0 uses the client's.
     virtual float Timeout() const = 0;
     virtual void SetTimeout(float seconds) = 0;
     virtual float ReadWriteTimeout() const = 0;

@@ -7,6 +7,7 @@
 #include "data/device/EmailHelper.h"
 #include "data/storage/JsonHelper.h"
 #include "engine/base/Text.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Runtime.h"
 #include "engine/web/Web.h"
 #include "services/web/RestSerialiser.h"
@@ -98,6 +99,11 @@ struct SentRequests {
     std::set<std::shared_ptr<RestManager::IRequest>> all;
 };
 
+double Seconds(int own, int clients, double otherwise) {
+    const int milliseconds = own > 0 ? own : clients;
+    return milliseconds > 0 ? milliseconds / 1000.0 : otherwise;
+}
+
 }  // namespace
 
 class RestManager::RestClientWrapper::Request : public IRequest,
@@ -105,11 +111,7 @@ class RestManager::RestClientWrapper::Request : public IRequest,
                                                 public std::enable_shared_from_this<Request> {
 public:
     Request(RestClientWrapper& client, std::string url, RequestMethod method)
-        : m_client(&client),
-          m_url(std::move(url)),
-          m_method(UpperAscii(NameOf(method))),
-          m_timeout(client.m_timeout),
-          m_readWriteTimeout(client.m_readWriteTimeout) {}
+        : m_client(&client), m_url(std::move(url)), m_method(UpperAscii(NameOf(method))) {}
 
     void SetFormat(RequestFormat format) override { m_format = format; }
     void SetJsonSerialiser(std::shared_ptr<const IJsonSerialiser> serialiser) override {
@@ -209,9 +211,9 @@ private:
     std::vector<Parameter> m_parameters;
     ResponseAction m_responseAction;
     CancelAction m_cancelAction;
-    int m_timeout, m_readWriteTimeout;
-    Web::Call m_call = 0;  // while it is running
-    bool aborted = false;  // the client was released before the request was sent
+    int m_timeout = 0, m_readWriteTimeout = 0;  // 0: the client's
+    Web::Call m_call = 0;                       // while it is running
+    bool aborted = false;                       // the client was released before the request was sent
 };
 
 WebRequest RestManager::RestClientWrapper::Request::ForWeb() const {
@@ -224,10 +226,8 @@ WebRequest RestManager::RestClientWrapper::Request::ForWeb() const {
             request.body = parameter.value;
         }
     }
-    if (m_timeout > 0)
-        request.seconds = m_timeout / 1000.0;
-    if (m_readWriteTimeout > 0)
-        request.silentSeconds = m_readWriteTimeout / 1000.0;
+    request.seconds = Seconds(m_timeout, m_client->m_timeout, request.seconds);
+    request.silentSeconds = Seconds(m_readWriteTimeout, m_client->m_readWriteTimeout, request.silentSeconds);
     return request;
 }
 
@@ -262,7 +262,7 @@ std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(Bo
                                                                               CancelAction cancelAction) {
     const auto self = shared_from_this();
     if (aborted) {
-        DebugLogging::Log<RestClientWrapper>("Send: Skipping send of aborted Request");
+        DebugLogging::Log(logCategory, "Send: Skipping send of aborted Request");
         if (cancelAction)
             cancelAction();
         return self;
@@ -272,27 +272,27 @@ std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(Bo
 
     const std::string type = target.name ? TypeHelper::ShortName(*target.name) : "";
     const std::string uri = Uri();
-    DebugLogging::Log<RestClientWrapper>(
-        fmt::format("Sending request: {}URL: {} Method: {}",
-                    target.name ? fmt::format("Response type: {}: ", type) : "", uri, m_method));
+    DebugLogging::Log(
+        logCategory, fmt::format("Sending request: {}URL: {} Method: {}",
+                                 target.name ? fmt::format("Response type: {}: ", type) : "", uri, m_method));
     std::string content = "Sending the content: ";
     for (const Parameter& parameter : m_parameters) {
         if (parameter.kind == Kind::Header || parameter.kind == Kind::Body)
             content += fmt::format("{} : {}\n", parameter.name, parameter.value);
     }
-    DebugLogging::Log<RestClientWrapper>(content);
+    DebugLogging::Log(logCategory, content);
 
     m_responseAction = std::move(responseAction);
     m_cancelAction = std::move(cancelAction);
     const std::weak_ptr<ExecutionQueue> queue = m_client->GetManager()->GetExecutionManager().Queue();
     auto onEnd = [weak = weak_from_this(), uri, type, target = std::move(target),
                   readers = m_client->m_readers, queue](WebAnswer answer) {
-        DebugLogging::Log<RestClientWrapper>(fmt::format(
-            "Recieved response: {}URL: {}", target.name ? fmt::format("Type: {}: ", type) : "", uri));
-        DebugLogging::Log<RestClientWrapper>(
-            fmt::format("Response status: {}: Status Code: {}: Status Description: {}", NameOf(answer.end),
-                        answer.status, answer.reason));
-        DebugLogging::Log<RestClientWrapper>(fmt::format("Response content: {}", answer.body));
+        DebugLogging::Log(logCategory, fmt::format("Recieved response: {}URL: {}",
+                                                   target.name ? fmt::format("Type: {}: ", type) : "", uri));
+        DebugLogging::Log(logCategory,
+                          fmt::format("Response status: {}: Status Code: {}: Status Description: {}",
+                                      NameOf(answer.end), answer.status, answer.reason));
+        DebugLogging::Log(logCategory, fmt::format("Response content: {}", answer.body));
         // Cancelling always happens on the main thread, so this is it.
         if (answer.end == WebAnswer::End::Cancelled) {
             if (const auto request = weak.lock())
@@ -314,7 +314,7 @@ std::shared_ptr<IHandle> RestManager::RestClientWrapper::Request::SendReading(Bo
 
 bool RestManager::RestClientWrapper::Request::Cancel() {
     if (IsSent()) {
-        DebugLogging::Log<RestClientWrapper>(fmt::format("Aborting handle: WebRequest: {}", Uri()));
+        DebugLogging::Log(logCategory, fmt::format("Aborting handle: WebRequest: {}", Uri()));
         Current().Keep<Web>().Cancel(m_call);
         return true;
     }
@@ -324,7 +324,7 @@ bool RestManager::RestClientWrapper::Request::Cancel() {
 void RestManager::RestClientWrapper::Request::ClientReleased() {
     m_client = nullptr;
     if (!IsSent()) {
-        DebugLogging::Log<RestClientWrapper>("Aborting unsent request");
+        DebugLogging::Log(logCategory, "Aborting unsent request");
         aborted = true;
     }
 }
@@ -365,7 +365,12 @@ std::shared_ptr<RestManager::IRequest> RestManager::RestClientWrapper::CreateReq
     std::string url = m_url;
     if (!resource.empty())
         url += (url.ends_with('/') ? "" : "/") + resource;
-    return requestList.emplace_back(std::make_shared<Request>(*this, std::move(url), method));
+    const auto request = std::make_shared<Request>(*this, std::move(url), method);
+    if (GetManager())
+        requestList.push_back(request);
+    else
+        request->ClientReleased();
+    return request;
 }
 
 void RestManager::RestClientWrapper::AddResponseSerialiser(std::shared_ptr<const ISerialiser> serialiser) {
@@ -387,14 +392,14 @@ void RestManager::RestClientWrapper::Release() {
 }
 
 void RestManager::RestClientWrapper::OnShutdown() {
-    DebugLogging::LogWarning<RestClientWrapper>(
-        fmt::format("CancelAllRequests: Aborting: {}: Requests", requestList.size()));
+    DebugLogging::LogWarning(logCategory,
+                             fmt::format("CancelAllRequests: Aborting: {}: Requests", requestList.size()));
+    ManagedObject::OnShutdown();  // first, so that no cancel action can send another request
     const auto requests = std::exchange(requestList, {});
     for (const auto& request : requests)
         request->ClientReleased();
     for (const auto& request : requests)
-        request->Cancel();
-    ManagedObject::OnShutdown();
+        Guard(nullptr, [&] { request->Cancel(); });
 }
 
 }  // namespace Corvane

@@ -14,6 +14,8 @@ namespace Corvane {
 // A client that uses the engine's Web.
 class RestManager::RestClientWrapper : public ManagedObject<RestManager>, public IClient {
 public:
+    static constexpr const char* logCategory = "Corvane.Networking.RestManager+RestClientWrapper";
+
     explicit RestClientWrapper(std::string url);
 
     std::shared_ptr<IRequest> CreateRequest(RequestMethod method) override {

@@ -109,7 +109,7 @@ TEST_F(RestTest, AFailureTellsItsKind) {
         const auto other = manager->CreateClient(url);
         other->AddResponseSerialiser(std::make_shared<OfferJson>());
         const auto request = other->CreateRequest(resource, Method::Get);
-        request->SetTimeout(timeout);
+        other->SetTimeout(timeout);
         bool isDone = false;
         request->Send<std::vector<Offer>>([&](const auto& response) {
             isDone = true;
@@ -141,14 +141,20 @@ TEST_F(RestTest, ABodyOfAnotherTypeIsLeftUnread) {
 TEST_F(RestTest, AReleasedClientCancelsWhatItHas) {
     int cancelled = 0;
     const auto count = [&] { ++cancelled; };
+    client->CreateRequest("silent", Method::Get)
+        ->Send([](const auto&) { FAIL(); },
+               [&] {
+                   client->CreateRequest("silent", Method::Get)->Send([](const auto&) { FAIL(); }, count);
+                   throw InvalidOperation("The others are cancelled all the same");
+               });
     const auto running = client->CreateRequest("silent", Method::Get);
     const auto handle = running->Send([](const auto&) { FAIL(); }, count);
     const auto unsent = client->CreateRequest("silent", Method::Get);
     client->Release();
-    EXPECT_EQ(cancelled, 1);
+    EXPECT_EQ(cancelled, 2);
     EXPECT_FALSE(handle->Cancel());
     unsent->Send([](const auto&) { FAIL(); }, count);
-    EXPECT_EQ(cancelled, 2);
+    EXPECT_EQ(cancelled, 3);
     Step(5);
 }
 

@@ -83,7 +83,8 @@ TEST_F(SessionsTest, AMessageDoesItsWorkBeforeItIsSent) {
     EXPECT_EQ(postman->sent.size(), 2u);
     EXPECT_EQ(answers + ends, 2);
 
-    sessions.CreateSession<PublicSession>();
+    EXPECT_THROW(sessions.CreateSession<PublicSession>()->SendMessage(*letter), ArgumentError);
+    EXPECT_EQ(letter->written, 2) << "nobody would send it";
     EXPECT_THROW(sessions.CreateSession<PublicSession>(), InvalidOperation);
     CommandSessionManager::StoredSession stored;
     EXPECT_TRUE(sessions.TryGetSession<PublicSession>(stored));
