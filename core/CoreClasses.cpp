@@ -50,7 +50,7 @@ void RegisterCoreClasses(Classes& classes) {
     classes.AddLogCategory(BaseStateMachine::logCategory);
     classes.AddLogCategory<AssetNameGathering>();
     classes.AddLogCategory<DummyStatusLogging>();
-    classes.AddLogCategory<TrustedTime>();
+    classes.AddLogCategory(TrustedTime::logCategory);
 }
 
 }  // namespace Corvane

@@ -53,9 +53,9 @@ void RegisterServicesClasses(Classes& classes) {
     classes.Add<FadeToBlackPlayable>("Corvane.Timeline.FadeToBlackPlayable");
     classes.Add<FadeTypewritePlayable>("Corvane.Timeline.FadeTypewritePlayable");
 
-    classes.AddLogCategory<RestManager::RestClientWrapper>();
+    classes.AddLogCategory(RestManager::RestClientWrapper::logCategory);
     classes.AddLogCategory<HapticFeedback>();
-    classes.AddLogCategory<FacebookSocialPlatform>();
+    classes.AddLogCategory(FacebookSocialPlatform::logCategory);
     classes.AddLogCategory(FacebookUserProfile::LogCategory);
     classes.AddLogCategory(TouchManager::LogCategory);
     classes.AddLogCategory(AudioManager::logCategory);

@@ -21,9 +21,10 @@ void TrustedTime::EndAcquisition(double start, double remoteTime) {
         minimumAcquisitionOffset = halfTrip;
         minimumAcquisitionOffsetSteadyTime = end;
         steadyDifference = halfTrip + remoteTime - end;
-        DebugLogging::Log<TrustedTime>(fmt::format(
-            "Got time adjustment: Start: {}: End: {}: Duration: {}: Remote: {}: Adjusted: {}: Difference: {}",
-            start, end, duration, remoteTime, halfTrip + remoteTime, steadyDifference));
+        DebugLogging::Log(logCategory, fmt::format("Got time adjustment: Start: {}: End: {}: Duration: {}: "
+                                                   "Remote: {}: Adjusted: {}: Difference: {}",
+                                                   start, end, duration, remoteTime, halfTrip + remoteTime,
+                                                   steadyDifference));
     }
     if (minimumAcquisitionOffsetSteadyTime > 0.0)
         monotonicTimeSynchronisation.ResynchroniseMonotonicNow(

@@ -31,6 +31,7 @@ private:
 // Main thread only, like all clocks.
 class TrustedTime : public IMonotonicTimeSynchronisation, public IDebugLogType {
 public:
+    static constexpr const char* logCategory = "Corvane.Timing.TrustedTime";
     static constexpr double MaximumDriftRate = 6.0 / 86400.0;  // seconds per second
     static constexpr double MaximumAcquistionDuration = 30.0;
 

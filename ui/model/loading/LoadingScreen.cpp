@@ -7,7 +7,7 @@ namespace Corvane {
 Ref<LoadingScreen> LoadingScreen::Create(Initialiser& initialiser, UiManager& uiManager,
                                          const std::string& screenName, Operation callbacks,
                                          const UiManager::Handle& parentHandle) {
-    DebugLogging::Log<LoadingScreen>("LoadingScreen Create()");
+    DebugLogging::Log(logCategory, "LoadingScreen Create()");
     const auto screen = CreateAsset<LoadingScreen>();
     screen->Setup(initialiser, uiManager, screenName, std::move(callbacks), parentHandle);
     return screen;
@@ -15,7 +15,7 @@ Ref<LoadingScreen> LoadingScreen::Create(Initialiser& initialiser, UiManager& ui
 
 void LoadingScreen::Setup(Initialiser& initialiser, UiManager& manager, const std::string& screenName,
                           Operation callbacks, const UiManager::Handle& parentHandle) {
-    DebugLogging::Log<LoadingScreen>("LoadingScreen Setup()");
+    DebugLogging::Log(logCategory, "LoadingScreen Setup()");
     BaseNotificationObject::Setup(initialiser);
     uiManager = manager;
     SetObjectName(screenName);
@@ -42,7 +42,7 @@ void LoadingScreen::OnMainPanelLoaded(const std::shared_ptr<UiManager::Panel>& m
 }
 
 void LoadingScreen::Display(DisplayFlags flags, Action onFullyVisible) {
-    DebugLogging::Log<LoadingScreen>("LoadingScreen Display()");
+    DebugLogging::Log(logCategory, "LoadingScreen Display()");
     displayFlags = flags;
     if (onFullyVisible)
         fullyVisibleEvent.Add(std::move(onFullyVisible));
@@ -54,7 +54,7 @@ void LoadingScreen::Display(DisplayFlags flags, Action onFullyVisible) {
 }
 
 void LoadingScreen::Hide(Action onFullyHidden) {
-    DebugLogging::Log<LoadingScreen>("LoadingScreen Hide()");
+    DebugLogging::Log(logCategory, "LoadingScreen Hide()");
     if (onFullyHidden)
         fullyHiddenEvent.Add(std::move(onFullyHidden));
     panelData->mainLoadingTransition->SetAnimateState(UiDataStorageNodeAnimate::State::Backward);
@@ -83,7 +83,7 @@ void LoadingScreen::TransitionOutComplete() {
 }
 
 void LoadingScreen::Dispose() {
-    DebugLogging::Log<LoadingScreen>("LoadingScreen Dispose()");
+    DebugLogging::Log(logCategory, "LoadingScreen Dispose()");
     if (const UiManager::Handle loading = std::exchange(panelLoadHandle, nullptr))
         loading->Cancel();
     panelData = nullptr;

@@ -26,7 +26,7 @@ void LoadingScreenManager::OnDefaultScreenLoadComplete(LoadingScreen& screen, bo
 
 void LoadingScreenManager::Show(LoadingScreen& screen, LoadingScreen::DisplayFlags flags,
                                 LoadingScreen::Action onFullyVisible) {
-    DebugLogging::Log<LoadingScreenManager>("Show()");
+    DebugLogging::Log(logCategory, "Show()");
     if (currentScreen)
         currentScreen->Hide();
     currentScreen = screen;
@@ -34,13 +34,13 @@ void LoadingScreenManager::Show(LoadingScreen& screen, LoadingScreen::DisplayFla
 }
 
 void LoadingScreenManager::Display(LoadingScreen::DisplayFlags flags, LoadingScreen::Action onFullyVisible) {
-    DebugLogging::Log<LoadingScreenManager>("Display()");
+    DebugLogging::Log(logCategory, "Display()");
     Show(*defaultScreen, flags, std::move(onFullyVisible));
 }
 
 void LoadingScreenManager::Hide(std::function<void(LoadingScreen* screen)> onFullyHidden) {
     if (!currentScreen) {
-        DebugLogging::LogWarning<LoadingScreenManager>("Cannot find current screen to hide.");
+        DebugLogging::LogWarning(logCategory, "Cannot find current screen to hide.");
         if (onFullyHidden)
             onFullyHidden(nullptr);
         return;
