@@ -57,7 +57,7 @@ constexpr const char* ControlWidgets = R"(
     {"name": "Mail", "rect": {"at": "TopLeft", "position": [110, -310], "size": 80}, "components": [
       "Image", "Button",
       {"type": "UiEmailEntryButtonPopulator", "data": "panels/controls#mail", "alertImage": "#Alert:Image"}],
-     "children": [{"name": "Alert", "components": [{"type": "Image", "takesPointers": false}]}]})";
+     "children": [{"name": "Alert", "rect": {}, "components": [{"type": "Image", "takesPointers": false}]}]})";
 
 class ControlWidgetsTest : public PanelGame {
 protected:

@@ -24,10 +24,10 @@ constexpr const char* StateWidgets = R"(
       {"type": "UiSelectorPopulatorEnable", "data": "panels/states#weather", "stateList": [
         {"state": "Sun", "enableList": ["#Hat", "#Shoes"]}, {"state": "Rain", "enableList": ["#Coat", "#Shoes"]}]}],
      "children": [{"name": "Hat"}, {"name": "Coat"}, {"name": "Shoes"}, {"name": "Boots"}]},
-    {"name": "Text", "components": [{"type": "Label", "text": "Weather", "colour": "#FFFFFF"},
+    {"name": "Text", "rect": {}, "components": [{"type": "Label", "text": "Weather", "colour": "#FFFFFF"},
       {"type": "UiSelectorPopulatorRawRichText", "data": "panels/states#weather", "stateList": [
         {"state": "Sun", "textData": "panels/states#sunny"}, {"state": "Rain", "textData": "panels/states#rainy"}]}]},
-    {"name": "Key", "components": [{"type": "Label", "text": "loc_weather"},
+    {"name": "Key", "rect": {}, "components": [{"type": "Label", "text": "loc_weather"},
       {"type": "UiSelectorPopulatorText", "data": "panels/states#weather", "stateList": [
         {"state": "Sun", "textData": "panels/states#sunnyKey"}]}]},
     {"name": "Pages", "rect": {}, "components": [
