@@ -74,6 +74,7 @@ struct Resources::State {
     std::map<std::string, std::vector<BackRef<AssetObject>>> unloaded;  // what was in them, in its order
     std::vector<Request> requests;
     bool isChecking = false;
+    std::vector<BackRef<Object>> referred;    // while checking, what fields name in other files
     std::vector<AssetFile*> arriving;         // the requested file and those that it needs
     std::unordered_set<std::uint32_t> whole;  // ids of the parts of templates that lack nothing
 };
@@ -135,7 +136,10 @@ Object& Resources::Resolve(std::string_view text, TypeKey type, AssetFile& from,
             throw ContentError(
                 fmt::format("{} and {} need each other", Quoted(from.Path()), Quoted(target.path)));
         try {
-            return content.Find(target.name, type, asClass, nullptr);
+            Object& found = content.Find(target.name, type, asClass, nullptr);
+            if (m_state->isChecking && owner)
+                m_state->referred.emplace_back(found);
+            return found;
         } catch (const ContentError& error) {
             why = Quoted(target.path) + ": " + error.what();
         }
@@ -433,20 +437,32 @@ std::string Resources::Check() {
     UnloadAll();  // problems that were only warnings while playing must be reported here
     m_state->isChecking = true;
     std::vector<std::string> mistakes;
-    for (const ContentFile* file : m_state->Folder().Below("")) {
+    const auto collect = [&](const auto& look) {
         try {
-            if (file->path.starts_with("scenes/")) {
-                const std::vector<SceneObject*> roots = ReadScene(file->path.substr(7));
-                m_runtime.GetLife().End({roots.begin(), roots.end()});
-            } else {
-                Open(*file);
-            }
+            look();
         } catch (const ContentError& error) {
             for (const std::string_view line : Split(error.what(), '\n')) {
                 if (std::find(mistakes.begin(), mistakes.end(), line) == mistakes.end())
                     mistakes.emplace_back(line);
             }
         }
+    };
+    for (const ContentFile* file : m_state->Folder().Below("")) {
+        collect([&] {
+            if (file->path.starts_with("scenes/")) {
+                const std::vector<SceneObject*> roots = ReadScene(file->path.substr(7));
+                m_runtime.GetLife().End({roots.begin(), roots.end()});
+            } else {
+                Open(*file);
+            }
+        });
+    }
+    // Whoever names a template in a field will copy it.
+    for (const BackRef<Object>& referred : std::exchange(m_state->referred, {})) {
+        if (const auto* component = dynamic_cast<const Component*>(referred.Get()))
+            collect([&] { RequireWhole(component->GetSceneObject()); });
+        else if (const auto* object = dynamic_cast<const SceneObject*>(referred.Get()))
+            collect([&] { RequireWhole(*object); });
     }
     m_state->isChecking = false;
     return Joined(mistakes);
