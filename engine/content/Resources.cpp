@@ -242,11 +242,17 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
         arriving[index]->Complete();
     const std::vector<AssetFile*> arrived = std::exchange(arriving, {});
     for (AssetFile* file : arrived) {
-        if (!file->m_isScene || !file->m_mistakes.empty())
+        if (!file->m_mistakes.empty())
             continue;
+        const TellMistake tell = [&](const Object& owner, const std::string& place, const std::string& text) {
+            file->Mistake(&owner, place, text);
+        };
+        for (const AssetObject* asset : file->m_assets)
+            LookForMistakes(*asset, tell);
+        if (!file->m_isScene)
+            continue;  // its templates are looked at before their first copy
         for (const SceneObject* root : file->Roots())
-            LookForMistakes(*root, [&](const Component& owner, const std::string& place,
-                                       const std::string& text) { file->Mistake(&owner, place, text); });
+            LookForMistakes(*root, tell);
     }
     Wake(arrived);
     std::vector<std::string> mistakes;
@@ -260,18 +266,23 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
 }
 
 void Resources::RequireWhole(const SceneObject& original) {
-    if (!original.IsAsset() || !m_state->whole.insert(original.InstanceId()).second)
-        return;
     std::vector<std::string> mistakes;
-    const AssetFile* file = HolderOf(original);
-    LookForMistakes(original, [&](const Component& owner, const std::string& place, const std::string& text) {
-        mistakes.push_back((file ? file->PlaceOf(&owner, place) : owner.GetSceneObject().Path()) + ": " +
-                           text);
-    });
+    LookThrough(original, mistakes);
     if (mistakes.empty())
         return;
-    m_state->whole.erase(original.InstanceId());
+    m_state->whole.clear();  // the next copy is told again
     throw ContentError(Joined(mistakes));
+}
+
+void Resources::LookThrough(const SceneObject& original, std::vector<std::string>& mistakes) {
+    if (!original.IsAsset() || !m_state->whole.insert(original.InstanceId()).second)
+        return;
+    const AssetFile* file = HolderOf(original);
+    LookForMistakes(original, [&](const Object& owner, const std::string& place, const std::string& text) {
+        mistakes.push_back((file ? file->PlaceOf(&owner, place) : original.Path()) + ": " + text);
+    });
+    for (const SceneObject* needed : NeededTemplates(original))
+        LookThrough(*needed, mistakes);
 }
 
 void Resources::Wake(const std::vector<AssetFile*>& arrived) {

@@ -48,6 +48,7 @@ public:
 
 private:
     FIELDS(UiDataStorageNodeInteractable, unsetText, displayText)
+    NEEDS(displayText)
 
     Ref<UiDataStorageNodeLocalisationValue> unsetText;
     Ref<UiDataStorageNodeRawText> displayText;
