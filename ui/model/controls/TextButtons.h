@@ -48,7 +48,7 @@ public:
 
 private:
     FIELDS(UiDataStorageNodeInteractable, unsetText, displayText)
-    NEEDS(displayText)
+    void Display(const std::string& text);
 
     Ref<UiDataStorageNodeLocalisationValue> unsetText;
     Ref<UiDataStorageNodeRawText> displayText;
