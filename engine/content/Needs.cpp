@@ -1,6 +1,7 @@
 #include "engine/content/Needs.h"
 
 #include "engine/classes/Classes.h"
+#include "engine/objects/AssetObject.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/SceneObject.h"
 
@@ -23,24 +24,63 @@ std::string MissingIn(const FieldType& type, const void* value) {
     return "";
 }
 
+bool HasWhatItNeeds(const Object& owner, const TellMistake& tell) {
+    bool isWhole = true;
+    for (const ClassInfo::Field& field : owner.GetClass().GetFields()) {
+        const std::string missing = field.needed ? MissingIn(*field.type, field.In(owner)) : "";
+        if (missing.empty())
+            continue;
+        isWhole = false;
+        tell(owner, fmt::format("field {}", field.PlainName()),
+             fmt::format("{}, but a {} needs it", missing, owner.GetClass().Name()));
+    }
+    return isWhole;
+}
+
+const SceneObject* ObjectOf(const Object* target) {
+    const auto* component = dynamic_cast<const Component*>(target);
+    return component ? &component->GetSceneObject() : dynamic_cast<const SceneObject*>(target);
+}
+
+void CollectTemplates(const SceneObject& object, const SceneObject& top,
+                      std::vector<const SceneObject*>& found) {
+    for (const Component* component : object.Components()) {
+        for (const ClassInfo::Field& field : component->GetClass().GetFields()) {
+            if (!field.needed)
+                continue;
+            field.type->EachReference(
+                const_cast<void*>(field.In(*component)), [&](const FieldType&, void* reference) {
+                    const Identity* target = TargetOf(reference);
+                    const SceneObject* needed = target ? ObjectOf(target->Reach()) : nullptr;
+                    if (needed && needed->IsAsset() && !needed->IsBelow(top))
+                        found.push_back(needed);
+                });
+        }
+    }
+    for (const SceneObject* child : object.Children())
+        CollectTemplates(*child, top, found);
+}
+
 }  // namespace
 
 void LookForMistakes(const SceneObject& object, const TellMistake& tell) {
     for (const Component* component : object.Components()) {
-        bool isWhole = true;
-        for (const ClassInfo::Field& field : component->GetClass().GetFields()) {
-            const std::string missing = field.needed ? MissingIn(*field.type, field.In(*component)) : "";
-            if (missing.empty())
-                continue;
-            isWhole = false;
-            tell(*component, fmt::format("field {}", field.PlainName()),
-                 fmt::format("{}, but a {} needs it", missing, component->GetClass().Name()));
-        }
-        if (const std::string wrong = isWhole ? component->AuthorsMistake() : ""; !wrong.empty())
+        const std::string wrong = HasWhatItNeeds(*component, tell) ? component->AuthorsMistake() : "";
+        if (!wrong.empty())
             tell(*component, "", wrong);
     }
     for (const SceneObject* child : object.Children())
         LookForMistakes(*child, tell);
+}
+
+void LookForMistakes(const AssetObject& asset, const TellMistake& tell) {
+    HasWhatItNeeds(asset, tell);
+}
+
+std::vector<const SceneObject*> NeededTemplates(const SceneObject& object) {
+    std::vector<const SceneObject*> found;
+    CollectTemplates(object, object, found);
+    return found;
 }
 
 }  // namespace Engine

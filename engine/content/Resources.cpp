@@ -41,6 +41,12 @@ struct Target {
     }
 };
 
+TellMistake TellIn(AssetFile& file) {
+    return [&](const Object& owner, const std::string& place, const std::string& text) {
+        file.Mistake(&owner, place, text);
+    };
+}
+
 std::string Joined(const std::vector<std::string>& lines) {
     std::string text;
     for (const std::string& line : lines)
@@ -248,6 +254,12 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
         arriving[index]->Complete();
     const std::vector<AssetFile*> arrived = std::exchange(arriving, {});
     ReplaceUnloaded(arrived);
+    for (AssetFile* file : arrived) {
+        if (!file->m_mistakes.empty())
+            continue;  // what is missing may follow from them
+        for (const AssetObject* asset : file->m_assets)
+            LookForMistakes(*asset, TellIn(*file));
+    }
     Wake(arrived);
     LookThroughScenes(arrived);
     std::vector<std::string> mistakes;
@@ -262,29 +274,33 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
 
 void Resources::LookThroughScenes(const std::vector<AssetFile*>& arrived) {
     if (!std::ranges::all_of(arrived, [](const AssetFile* file) { return file->m_mistakes.empty(); }))
-        return;  // what is missing follows from them
+        return;
     for (AssetFile* file : arrived) {
         if (!file->m_isScene)
             continue;
         for (const SceneObject* root : file->Roots())
-            LookForMistakes(*root, [&](const Component& owner, const std::string& place,
-                                       const std::string& text) { file->Mistake(&owner, place, text); });
+            LookForMistakes(*root, TellIn(*file));
     }
 }
 
 void Resources::RequireWhole(const SceneObject& original) {
-    if (!original.IsAsset() || !m_state->whole.insert(original.InstanceId()).second)
-        return;
     std::vector<std::string> mistakes;
-    const AssetFile* file = HolderOf(original);
-    LookForMistakes(original, [&](const Component& owner, const std::string& place, const std::string& text) {
-        mistakes.push_back((file ? file->PlaceOf(&owner, place) : owner.GetSceneObject().Path()) + ": " +
-                           text);
-    });
+    LookThrough(original, mistakes);
     if (mistakes.empty())
         return;
-    m_state->whole.erase(original.InstanceId());
+    m_state->whole.clear();  // the next copy is told again
     throw ContentError(Joined(mistakes));
+}
+
+void Resources::LookThrough(const SceneObject& original, std::vector<std::string>& mistakes) {
+    if (!original.IsAsset() || !m_state->whole.insert(original.InstanceId()).second)
+        return;
+    const AssetFile* file = HolderOf(original);
+    LookForMistakes(original, [&](const Object& owner, const std::string& place, const std::string& text) {
+        mistakes.push_back((file ? file->PlaceOf(&owner, place) : original.Path()) + ": " + text);
+    });
+    for (const SceneObject* needed : NeededTemplates(original))
+        LookThrough(*needed, mistakes);
 }
 
 // A template that shows the nodes of a panel stays loaded when the panel is closed and opened again.

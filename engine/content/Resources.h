@@ -66,7 +66,8 @@ public:
     const ShortForm* ShortFormOf(const ClassInfo& type) const;  // its own or inherited; null: it has none
 
     // Throws a ContentError if the authors of this part of a template have left out something that its copy
-    // would need. Templates that others only build on may be incomplete.
+    // would need, also in other templates that it needs. Templates that others only build on may be
+    // incomplete.
     void RequireWhole(const SceneObject& original);
 
     // Unloads the whole file that the object came from. The next load reads it again, and gives its objects
@@ -108,6 +109,7 @@ private:
     void LookThroughScenes(const std::vector<AssetFile*>& arrived);
     AssetFile* HolderOf(const Object& asset) const;
     void Loosen(AssetObject& asset);
+    void LookThrough(const SceneObject& original, std::vector<std::string>& mistakes);
     void Drop(AssetFile& file);
     void Release();
 

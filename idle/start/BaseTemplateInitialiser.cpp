@@ -258,8 +258,12 @@ bool BaseTemplateInitialiser::ApplicationInstalled(const std::string& applicatio
 // ---- The splash
 
 void BaseTemplateInitialiser::LoadLogoSplash() {
-    const auto original = Current().GetResources().Load<LogoSplash>(m_configuration->logoSplashPrefab);
-    logoSplash = Copy(*original);
+    const std::string& path = m_configuration->logoSplashPrefab;
+    if (const auto original = Current().GetResources().Load<LogoSplash>(path)) {
+        logoSplash = Copy(*original);
+    } else {
+        Current().Warn(fmt::format("There is no LogoSplash \"{}\"", path), this);
+    }
 }
 
 void BaseTemplateInitialiser::UnloadLogoSplash() {

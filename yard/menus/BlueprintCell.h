@@ -16,6 +16,7 @@ public:
 
 private:
     FIELDS(BuyCell, icon)
+    NEEDS(icon)
 };
 
 }  // namespace Game

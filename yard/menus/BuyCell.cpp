@@ -1,6 +1,7 @@
 #include "yard/menus/BuyCell.h"
 
 #include "engine/animation/Animator.h"
+#include "engine/canvas/Label.h"
 #include "engine/controls/ScrollView.h"
 #include "engine/objects/SceneObject.h"
 #include "ui/widgets/input/CorvaneButton.h"
@@ -16,6 +17,11 @@ void BuyCell::SetUpButton(bool holdToBuy, Buy buy) {
     buyButton->PressHasStarted.Add(this, &BuyCell::OnPressStarted);
     buyButton->PressHasRepeated.Add(this, &BuyCell::OnPressRepeated);
     buyButton->PressHasEnded.Add(this, &BuyCell::OnPressEnded);
+}
+
+void BuyCell::Show(const Ref<Label>& label, std::string text) {
+    if (label)
+        label->SetText(std::move(text));
 }
 
 void BuyCell::SetState(UpgradeState newState) {

@@ -3,6 +3,7 @@
 #include "core/EngineBehaviour.h"
 
 #include <functional>
+#include <string>
 
 namespace Engine {
 class Animator;
@@ -25,9 +26,8 @@ public:
     NESTED_ENUMERATION(UpgradeState, locked, upgradeable, cantafford, maxedOut)
     using Buy = std::function<void(const Vector2& position)>;  // position of the button
 
-    Ref<Label> costText;
-
     void SetUpButton(bool holdToBuy, Buy buy);
+    void ShowCost(std::string cost) { Show(costText, std::move(cost)); }
 
     UpgradeState State() const { return state; }
     void SetState(UpgradeState newState);
@@ -37,10 +37,13 @@ public:
     }
 
 protected:
+    // Some cells have only a button, and none of these texts.
+    static void Show(const Ref<Label>& label, std::string text);
     void TurnedOn() override { UpdateState(); }  // the animator was reset
 
 private:
     FIELDS(EngineBehaviour, costText, animator, locked, upgradable, buyButton)
+    NEEDS(buyButton)
 
     void UpdateState();
     void OnPressStarted(bool startedValid);
@@ -48,6 +51,7 @@ private:
     void OnPressEnded(bool endedValid);
     void TriggerBuy();
 
+    Ref<Label> costText;
     Ref<Animator> animator;
     Ref<SceneObject> locked, upgradable;  // visible while it is locked or unlocked
     Ref<CorvaneButton> buyButton;

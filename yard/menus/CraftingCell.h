@@ -29,6 +29,7 @@ public:
 
 private:
     FIELDS(BuyCell, icon, timeText, recipePartsParent, prefabPartCell)
+    NEEDS(icon, timeText, recipePartsParent, prefabPartCell)
 
     Ref<Transform> recipePartsParent;
     Ref<OrderSelectedPartCell> prefabPartCell;

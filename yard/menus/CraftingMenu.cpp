@@ -96,10 +96,10 @@ void CraftingMenu::UpdateMenu() {
 
 void CraftingMenu::UpdateLockedCell() {
     const double price = GameManager().GetStationUnlockCost(Workshop().areaID);
-    lockedCell->titleText->SetText(Localise("unlock_button", "stations"));
-    lockedCell->desciptionText->SetText(
+    lockedCell->Describe(
+        Localise("unlock_button", "stations"),
         Localise(std::string(NameOf(Workshop().areaID)) + "_locked_description", "stations"));
-    lockedCell->costText->SetText(currencyPrefix + Number(price));
+    lockedCell->ShowCost(currencyPrefix + Number(price));
     lockedCell->SetUpgradeable(price <= GameManager().Currency());
 }
 
@@ -124,7 +124,7 @@ void CraftingMenu::UpdateBlueprintButtons() {
                 made.SetUpButton(false, [this, recipe](const Vector2&) { BuyBlueprintPressed(recipe); });
             });
         const double price = Recipe(recipe).unlockCost;
-        cell.costText->SetText(currencyPrefix + Number(price));
+        cell.ShowCost(currencyPrefix + Number(price));
         cell.SetUpgradeable(price <= GameManager().Currency());
     }
     for (const Ref<BlueprintCell>& cell : blueprintsCells)
@@ -201,7 +201,7 @@ void CraftingMenu::UpdateCraftingQueueUpgradeButton() {
     if (!canGrow)
         return;
     const double price = GameManager().WorkshopQueueCapacity()[static_cast<std::size_t>(level)]->cost;
-    queuebuttonCell->costText->SetText(currencyPrefix + Number(price));
+    queuebuttonCell->ShowCost(currencyPrefix + Number(price));
     queuebuttonCell->SetUpgradeable(price <= GameManager().Currency());
 }
 

@@ -24,6 +24,7 @@ public:
 
 private:
     FIELDS(EngineBehaviour, icon, timerText, firstCellHighlight, cancelOrderButton)
+    NEEDS(icon, timerText, firstCellHighlight, cancelOrderButton)
     void CancelOrderPressed();
 
     Ref<Image> icon;

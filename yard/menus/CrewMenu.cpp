@@ -1,7 +1,5 @@
 #include "yard/menus/CrewMenu.h"
 
-#include "engine/canvas/Label.h"
-#include "engine/objects/SceneObject.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/menus/UpgradeCell.h"
 #include "yard/stations/Station.h"
@@ -23,22 +21,21 @@ void CrewMenu::UpdateMenu() {
     ShowArea(station.areaID);
 
     UpgradeCell& cell = *upgradeStationCell;
-    cell.levelText->GetSceneObject().SetActive(!station.Locked());
     double price = 0.0;
     if (station.Locked()) {
-        cell.titleText->SetText(Localise("unlock_button", "stations"));
-        cell.desciptionText->SetText(Localise(area + "_locked_description", "stations"));
+        cell.Describe(Localise("unlock_button", "stations"),
+                      Localise(area + "_locked_description", "stations"));
+        cell.ShowLevel("");
         price = GameManager().GetStationUnlockCost(station.areaID);
     } else {
         const int level = GameManager().GetStationUpgradeLevel(station, CrewUpgrade());
-        cell.titleText->SetText(Localise(upgrade, "idle"));
-        cell.desciptionText->SetText(Localise(upgrade + "_description", "idle"));
-        cell.levelText->SetText(lvPrefix + std::to_string(level));
+        cell.Describe(Localise(upgrade, "idle"), Localise(upgrade + "_description", "idle"));
+        cell.ShowLevel(lvPrefix + std::to_string(level));
         if (level >= GameManager().GetMaximumUpgradeLevel(CrewUpgrade()))
             return cell.SetState(BuyCell::UpgradeState::maxedOut);
         price = GameManager().GetStationUpgradeCost(station, CrewUpgrade());
     }
-    cell.costText->SetText(Price(price));
+    cell.ShowCost(Price(price));
     cell.SetUpgradeable(price <= GameManager().Currency());
 }
 

@@ -107,6 +107,8 @@ Routine GameMenu::Swipe(bool right) {
     const float endValue = right ? -width : width;
     swiping = true;
     for (const Ref<Transform>& panel : SwipePanels) {
+        if (!panel)
+            continue;
         TweenLocalX(*panel, endValue, duration)->Finished.Add(*panel, [panel, endValue] {
             panel->SetLocalPosition({-endValue, panel->LocalPosition().y, panel->LocalPosition().z});
             TweenLocalX(*panel, 0.0f, duration);

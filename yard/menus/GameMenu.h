@@ -46,6 +46,7 @@ public:
     void LookAtStation(float duration);
 
     static void marks(Marks& on) {
+        on.NeedAll();
         on("buyVFX").Optional();
         on("nextStationButton").Optional();
         on("previousStationButton").Optional();

@@ -1,11 +1,10 @@
 #include "yard/menus/GameMenuController.h"
 
-#include "engine/base/Error.h"
 #include "engine/base/Nearest.h"
 #include "engine/canvas/RectTransform.h"
-#include "engine/content/Resources.h"
 #include "engine/drawing/Screen.h"
 #include "engine/objects/Objects.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Runtime.h"
 #include "idle/menus/panels/TemplateUiManager.h"
 #include "idle/start/BaseTemplateInitialiser.h"
@@ -16,18 +15,6 @@
 #include <glm/common.hpp>
 
 namespace Game {
-namespace {
-
-// Where the menu uses a field, the error could not name it any more.
-void RequireFields(const GameMenu& prefab) {
-    for (const ClassInfo::Field& field : prefab.GetClass().GetFields()) {
-        if (field.type->kind == FieldKind::Reference && !field.marks->optional && !TargetOf(field.In(prefab)))
-            throw ContentError(fmt::format("{}: the {} has no {}", Current().GetResources().PathOf(prefab),
-                                           prefab.GetClass().Name(), field.PlainName()));
-    }
-}
-
-}  // namespace
 
 void GameMenuController::Setup(IdleGameManager& gameManager) {
     GameManager = gameManager;
@@ -39,15 +26,26 @@ void GameMenuController::Setup(IdleGameManager& gameManager) {
 GameMenu* GameMenuController::OpenMenu(std::string_view menuId, int id) {
     if (animating)
         return nullptr;
-    GameMenu* const menu = GetMenu(menuId);
-    if (!menu)
-        return nullptr;
-    currentMenuIndex = id;
-    if (currentMenu == menu) {
-        menu->UpdateMenu();
+    const int before = std::exchange(currentMenuIndex, id);
+    try {
+        if (GameMenu* const menu = GetMenu(menuId))
+            return &Open(*menu);
+    } catch (...) {
+        ReportCaught(this);
+        DestroyMenu(menuId);
+    }
+    currentMenuIndex = before;
+    return nullptr;
+}
+
+GameMenu& GameMenuController::Open(GameMenu& menu) {
+    if (currentMenu == &menu) {
+        menu.UpdateMenu();
         return menu;
     }
-    Transition(menu, currentMenu.Get());
+    menu.GetSceneObject().SetActive(true);
+    menu.OnMenuEnabled();
+    Transition(&menu, currentMenu.Get());
     currentMenu = menu;
     GameManager->showingStationMenu = true;
     return menu;
@@ -60,19 +58,20 @@ GameMenu* GameMenuController::GetMenu(std::string_view menuId) {
     const GameMenu* const prefab = GetMenuPrefab(menuId);
     if (!prefab)
         return nullptr;
-    RequireFields(*prefab);
     GameMenu& menu = Copy(*prefab, &root->GetSceneObject());
+    menuInstances.emplace(menuId, menu);
     RectTransform& rect = RectOf(menu);
     rect.SetLocalScale(Vector3(1.0f));
     rect.SetOffsets(Vector2(0.0f), Vector2(0.0f));
     menu.Setup(*GameManager);
-    menuInstances.emplace(menuId, menu);
     return &menu;
 }
 
 const GameMenu* GameMenuController::GetMenuPrefab(std::string_view key) const {
     std::vector<std::string_view> known;
     for (const MenuEntry& entry : menuPrefabs) {
+        if (!entry.menuPrefab)
+            continue;
         if (entry.key == key)
             return entry.menuPrefab.Get();
         known.push_back(entry.key);
@@ -96,6 +95,7 @@ void GameMenuController::DestroyMenu(std::string_view menuId) {
     if (found == menuInstances.end() || found->second == currentMenu)
         return;
     found->second->Shutdown();
+    found->second->GetSceneObject().SetActive(false);  // it would still be drawn in this frame
     Destroy(&found->second->GetSceneObject());
     menuInstances.erase(found);
 }
@@ -123,10 +123,6 @@ Routine GameMenuController::TransitionCoroutine(Ref<GameMenu> slideInMenu, Ref<G
     };
     animating = true;
     Cover();
-    if (slideInMenu) {
-        slideInMenu->GetSceneObject().SetActive(true);
-        slideInMenu->OnMenuEnabled();
-    }
     for (float time = 0.0f; time <= transitionDuration; time += Current().GetClock().UnscaledDeltaTime()) {
         const float share = transitionDuration > 0.0f ? time / transitionDuration : 1.0f;
         place(slideInMenu, glm::mix(below, 0.0f, slideInCurve.At(share)));

@@ -40,7 +40,8 @@ public:
 
     void Setup(IdleGameManager& gameManager);
 
-    // Returns the open menu; null while another one is moving, and for an unknown id.
+    // Returns the open menu; null while another one is moving, for an unknown id, and for a menu that cannot
+    // open because of a mistake, which is logged.
     GameMenu* OpenMenu(std::string_view menuId, int id = 0);
     void CloseMenu();
     void DestroyMenu(std::string_view menuId);  // not for the open one
@@ -55,7 +56,9 @@ protected:
 
 private:
     FIELDS(EngineBehaviour, root, cover, transitionDuration, slideInCurve, slideOutCurve, menuPrefabs)
+    NEEDS(root, cover)
 
+    GameMenu& Open(GameMenu& menu);
     GameMenu* GetMenu(std::string_view menuId);
     const GameMenu* GetMenuPrefab(std::string_view key) const;
     void Transition(GameMenu* slideIn, GameMenu* slideOut);

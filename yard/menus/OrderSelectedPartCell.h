@@ -22,6 +22,7 @@ public:
 
 private:
     FIELDS(EngineBehaviour, infoText, partIcon)
+    NEEDS(infoText, partIcon)
 
     Ref<Label> infoText;
     Ref<Image> partIcon;

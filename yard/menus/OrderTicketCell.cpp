@@ -14,7 +14,8 @@ namespace Game {
 void OrderTicketCell::Setup(OrderMenu& menu, const Ref<OrderData>& orderData) {
     orderMenu = menu;
     m_order = orderData;
-    titleText->SetText("Order");
+    if (titleText)
+        titleText->SetText("Order");
     selectedOrderButton->Clicked().Add(this, &OrderTicketCell::OrderSelected);
     UpdateCell();
 }

@@ -26,6 +26,8 @@ public:
 private:
     FIELDS(EngineBehaviour, selectedOrderButton, OrderSelectedImage, newOrderBadge, titleText, rewardText,
            partsNeededParent, prefabOrderPart)
+    NEEDS(selectedOrderButton, OrderSelectedImage, newOrderBadge, rewardText, partsNeededParent,
+          prefabOrderPart)
     void OrderSelected();
 
     Ref<Button> selectedOrderButton;

@@ -15,6 +15,7 @@ public:
 
 private:
     FIELDS(EngineBehaviour, icon, iconBacking)
+    NEEDS(icon, iconBacking)
 };
 
 }  // namespace Game

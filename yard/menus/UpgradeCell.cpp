@@ -9,4 +9,9 @@ void UpgradeCell::Setup(GameMenu& gameMenu, bool holdToBuy) {
                 [this, &gameMenu](const Vector2& position) { gameMenu.BuyPressed(*this, position); });
 }
 
+void UpgradeCell::Describe(std::string title, std::string description) {
+    Show(titleText, std::move(title));
+    Show(desciptionText, std::move(description));
+}
+
 }  // namespace Game

@@ -13,12 +13,15 @@ class GameMenu;
 class UpgradeCell : public BuyCell {
 public:
     std::optional<IdleUpgrade> idleUpgrade;  // none: its menu sells something else
-    Ref<Label> titleText, desciptionText, levelText;
 
     void Setup(GameMenu& gameMenu, bool holdToBuy);
+    void Describe(std::string title, std::string description);
+    void ShowLevel(std::string level) { Show(levelText, std::move(level)); }
 
 private:
     FIELDS(BuyCell, idleUpgrade, titleText, desciptionText, levelText)
+
+    Ref<Label> titleText, desciptionText, levelText;
 };
 
 }  // namespace Game

@@ -58,8 +58,7 @@ void WarehouseMenu::UpdateMenu() {
     UpgradeCell& cell = *capacityUpgradeCell;
     cell.idleUpgrade =
         WarehouseOneSelected() ? IdleUpgrade::WarehouseCapacity1 : IdleUpgrade::WarehouseCapacity2;
-    cell.titleText->SetText(Localise(NameOf(*cell.idleUpgrade), "idle"));
-    cell.desciptionText->SetText(fmt::format("{} / {}", units, capacity));
+    cell.Describe(Localise(NameOf(*cell.idleUpgrade), "idle"), fmt::format("{} / {}", units, capacity));
     UpdatePrice(cell);
 
     for (const Ref<WarehouseStorageCell>& line : storageCells)

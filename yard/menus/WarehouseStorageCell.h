@@ -27,6 +27,7 @@ public:
 
 private:
     FIELDS(EngineBehaviour, icon, titleText, quantityText)
+    NEEDS(icon, titleText, quantityText)
 
     Ref<Image> icon;
     Ref<Label> titleText, quantityText;

@@ -1,6 +1,5 @@
 #include "yard/menus/YardUpgradeMenu.h"
 
-#include "engine/canvas/Label.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/menus/UpgradeCell.h"
 
@@ -13,15 +12,14 @@ void YardUpgradeMenu::Setup(IdleGameManager& gameManager) {
             continue;
         const std::string name = NameOf(*cell->idleUpgrade);
         cell->Setup(*this, true);
-        cell->titleText->SetText(Localise(name, "idle"));
-        cell->desciptionText->SetText(Localise(name + "_description", "idle"));
+        cell->Describe(Localise(name, "idle"), Localise(name + "_description", "idle"));
         m_cells.emplace_back(cell);
     }
 }
 
 void YardUpgradeMenu::UpdateMenu() {
     for (const Ref<UpgradeCell>& cell : m_cells) {
-        cell->levelText->SetText(lvPrefix + LevelOf(*cell->idleUpgrade));
+        cell->ShowLevel(lvPrefix + LevelOf(*cell->idleUpgrade));
         UpdatePrice(*cell);
     }
 }
@@ -31,7 +29,7 @@ void YardUpgradeMenu::UpdatePrice(UpgradeCell& cell) const {
     const IdleUpgrade upgrade = *cell.idleUpgrade;
     if (game.GetUpgradeLevel(upgrade, game.World(), game.Zone()) >= game.GetMaximumUpgradeLevel(upgrade))
         return cell.SetState(BuyCell::UpgradeState::maxedOut);
-    cell.costText->SetText(Price(game.GetUpgradeCost(upgrade, game.World(), game.Zone())));
+    cell.ShowCost(Price(game.GetUpgradeCost(upgrade, game.World(), game.Zone())));
     cell.SetUpgradeable(game.CanUpgrade(upgrade, game.World(), game.Zone()));
 }
 

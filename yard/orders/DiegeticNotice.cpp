@@ -6,8 +6,10 @@
 namespace Game {
 
 void DiegeticNotice::PlayTweens() {
-    for (const Ref<Tweener>& tweener : m_Tweeners)
-        tweener->Play();
+    for (const Ref<Tweener>& tweener : m_Tweeners) {
+        if (tweener)
+            tweener->Play();
+    }
 }
 
 void DiegeticNotice::SetNoteIconColor(const Colour& color) {

@@ -24,8 +24,13 @@ Vector3 UICalloutProgressIcon::ExtractionPointOnScreen() const {
     return Vector3(Vector2(m_Camera->WorldToScreen(m_ExtractionPoint)), 0.0f);
 }
 
+void UICalloutProgressIcon::ShowLine(bool shown) {
+    if (m_Line)
+        m_Line->GetSceneObject().SetActive(shown);
+}
+
 Routine UICalloutProgressIcon::PopIn() {
-    m_Line->GetSceneObject().SetActive(false);
+    ShowLine(false);
     const Vector3 start = ExtractionPointOnScreen();
     for (float t = 0.0f; t < 1.0f; co_await NextFrame()) {
         t += Current().GetClock().DeltaTime() / m_AnimDuration;
@@ -34,11 +39,11 @@ Routine UICalloutProgressIcon::PopIn() {
         GetTransform().SetLocalScale(Vector3(way));
     }
     active = true;
-    m_Line->GetSceneObject().SetActive(true);
+    ShowLine(true);
 }
 
 Routine UICalloutProgressIcon::PopAway() {
-    m_Line->GetSceneObject().SetActive(false);
+    ShowLine(false);
     const Vector3 start = GetTransform().Position();
     const Vector3 end = ExtractionPointOnScreen();
     for (float t = 0.0f; t < 1.0f; co_await NextFrame()) {

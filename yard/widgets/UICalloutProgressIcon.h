@@ -19,10 +19,12 @@ public:
 
 private:
     FIELDS(UIProgressIcon, m_Camera, m_Line, m_AnimDuration, m_AnimCurve)
+    NEEDS(m_Camera)
 
     Routine PopIn();
     Routine PopAway();
     Vector3 ExtractionPointOnScreen() const;
+    void ShowLine(bool shown);
 
     Ref<Camera> m_Camera;
     Ref<Image> m_Line;  // connects the yard and the icon while it is in place

@@ -27,7 +27,10 @@ void UIProgressCanvas::Show() {
 }
 
 void UIProgressCanvas::Hide() {
-    m_TweenIn->Component::Turn(false);
+    if (m_TweenIn)
+        m_TweenIn->Component::Turn(false);
+    if (!m_TweenOut)
+        return m_Canvas->GetSceneObject().SetActive(false);
     m_TweenOut->Component::Turn(true);
     m_TweenOut->ResetToStart();
     m_TweenOut->Play();

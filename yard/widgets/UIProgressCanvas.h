@@ -28,6 +28,7 @@ public:
 
 private:
     FIELDS(EngineBehaviour, m_Canvas, m_IconGroup, m_TweenIn, m_TweenOut)
+    NEEDS(m_Canvas, m_IconGroup)
 
     Ref<Canvas> m_Canvas;
     Ref<HorizontalLayout> m_IconGroup;

@@ -8,6 +8,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 namespace Game {
 
 void UIProgressIcon::Init(const PartData& part, int qty, bool reset) {
@@ -15,7 +17,8 @@ void UIProgressIcon::Init(const PartData& part, int qty, bool reset) {
     SetBackgroundColor(ExtensionMethods::ToAlpha(part.iconBackgroundColor, 1.0f));
     SetIcon(part.icon);
     m_Qty = qty;
-    m_QtyLabel->SetText(qty >= 2 ? fmt::format("x{0}", qty) : "");
+    if (m_QtyLabel)
+        m_QtyLabel->SetText(qty >= 2 ? fmt::format("x{0}", qty) : "");
     if (reset)
         ResetFill();
     GetTransform().SetLocalScale(Vector3(0.0f));
@@ -38,36 +41,37 @@ void UIProgressIcon::Hide() {
     GetSceneObject().SetActive(false);
 }
 
-float UIProgressIcon::Fill() const {
-    return m_FillImage->FillAmount();
-}
-
 void UIProgressIcon::SetFill(float amount) {
-    m_FillImage->SetFillAmount(amount);
+    m_Fill = std::clamp(amount, 0.0f, 1.0f);
+    if (m_FillImage)
+        m_FillImage->SetFillAmount(m_Fill);
 }
 
-const Ref<Sprite>& UIProgressIcon::Icon() const {
-    return m_IconImage->GetSprite();
+Ref<Sprite> UIProgressIcon::Icon() const {
+    return m_IconImage ? m_IconImage->GetSprite() : nullptr;
 }
 
 void UIProgressIcon::SetIcon(const Ref<Sprite>& icon) {
-    m_IconImage->SetSprite(icon);
+    if (m_IconImage)
+        m_IconImage->SetSprite(icon);
 }
 
 Colour UIProgressIcon::FillColor() const {
-    return m_FillImage->GetColour();
+    return m_FillImage ? m_FillImage->GetColour() : Colour();
 }
 
 void UIProgressIcon::SetFillColor(const Colour& color) {
-    m_FillImage->SetColour(color);
+    if (m_FillImage)
+        m_FillImage->SetColour(color);
 }
 
 Colour UIProgressIcon::BackgroundColor() const {
-    return m_BGImage->GetColour();
+    return m_BGImage ? m_BGImage->GetColour() : Colour();
 }
 
 void UIProgressIcon::SetBackgroundColor(const Colour& color) {
-    m_BGImage->SetColour(color);
+    if (m_BGImage)
+        m_BGImage->SetColour(color);
 }
 
 }  // namespace Game

@@ -73,8 +73,9 @@ std::shared_ptr<TButton> IdleTemplateGameManager::MainMenuPanel::SetupButton(
     UiDataStorageNodeList& list, const TKey& key, const std::string& id,
     const UiDataStorageNodeSpriteValue* sprite) {
     const auto cell = GetManager()->CloneListElement<UiDataStorageNodeCell>(*this, list, id);
-    if (sprite && sprite->Assigned() && sprite->AssignedValue())
-        cell->FindNode(PanelData->menuButtonIcon)->sprite.SetValue(sprite->AssignedValue());
+    const auto icon = cell->FindNode(PanelData->menuButtonIcon);
+    if (icon && sprite && sprite->Assigned() && sprite->AssignedValue())
+        icon->sprite.SetValue(sprite->AssignedValue());
     return std::make_shared<TButton>(*this, key, list, *cell);
 }
 

@@ -5,6 +5,8 @@
 #include "idle/menus/main/MenuButtons.h"
 #include "monetisation/adverts/AdType.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 namespace Template {
@@ -13,7 +15,14 @@ IdleTemplateGameManager::MainMenuPanel::MainMenuPanel(IScene& scene, UiDataStora
                                                       std::vector<Ref<UiDataStorage>> secondaryDataList)
     : Panel(scene, storage, std::move(secondaryDataList)),
       PanelData(GetPanelData<UiDataPanelIdleMainMenu>()),
-      ExperimentPanelData(GetSecondaryPanelData<UiDataPanelIdleMainMenuExperiment>()) {}
+      ExperimentPanelData(GetSecondaryPanelData<UiDataPanelIdleMainMenuExperiment>()) {
+    if (!ExperimentPanelData) {
+        throw ContentError(
+            fmt::format("scenes/{}: component UiPanel, field secondaryDataStorageList: no "
+                        "UiDataPanelIdleMainMenuExperiment is in it",
+                        Name()));
+    }
+}
 
 IdleTemplateGameManager::MainMenuPanel::~MainMenuPanel() = default;
 

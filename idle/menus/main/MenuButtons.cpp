@@ -1,22 +1,32 @@
 #include "idle/menus/main/MenuButtons.h"
 
 namespace Template {
+namespace {
+
+// The old layout may have no place for it.
+template <class T>
+Ref<T> InNewLayout(const UiDataPanelIdleMainMenu& data, const UiDataStorageNodeCell& cell,
+                   const Ref<T>& node) {
+    return data.legacyUi ? cell.FindNode(node) : cell.RequireNode(node);
+}
+
+}  // namespace
 
 IdleTemplateGameManager::MainMenuPanel::Button::Button(MainMenuPanel& panel, UiDataStorageNodeList& list,
                                                        const UiDataStorageNodeCell& cell)
     : m_panel(panel),
       m_list(list),
-      m_uiButton(cell.FindNode(panel.PanelData->menuButton)),
-      m_title(cell.FindNode(panel.PanelData->menuButtonTitle)),
-      m_subtitle(cell.FindNode(panel.PanelData->menuButtonSubtitle)),
-      m_levelName(cell.FindNode(panel.PanelData->menuButtonLevelName)),
-      m_level(cell.FindNode(panel.PanelData->menuButtonLevel)),
-      m_baseLevel(cell.FindNode(panel.PanelData->menuButtonBaseLevel)),
-      m_cost(cell.FindNode(panel.PanelData->menuButtonCost)),
-      m_unlockLevel(cell.FindNode(panel.PanelData->menuButtonUnlockLevel)),
-      m_selector(cell.FindNode(panel.PanelData->menuButtonSelector)),
-      m_enable(cell.FindNode(panel.PanelData->menuButtonEnable)),
-      m_levelSelector(cell.FindNode(panel.PanelData->menuButtonLevelSelector)) {
+      m_uiButton(cell.RequireNode(panel.PanelData->menuButton)),
+      m_title(cell.RequireNode(panel.PanelData->menuButtonTitle)),
+      m_subtitle(cell.RequireNode(panel.PanelData->menuButtonSubtitle)),
+      m_levelName(InNewLayout(*panel.PanelData, cell, panel.PanelData->menuButtonLevelName)),
+      m_level(cell.RequireNode(panel.PanelData->menuButtonLevel)),
+      m_baseLevel(InNewLayout(*panel.PanelData, cell, panel.PanelData->menuButtonBaseLevel)),
+      m_cost(cell.RequireNode(panel.PanelData->menuButtonCost)),
+      m_unlockLevel(cell.RequireNode(panel.PanelData->menuButtonUnlockLevel)),
+      m_selector(cell.RequireNode(panel.PanelData->menuButtonSelector)),
+      m_enable(cell.RequireNode(panel.PanelData->menuButtonEnable)),
+      m_levelSelector(InNewLayout(*panel.PanelData, cell, panel.PanelData->menuButtonLevelSelector)) {
     if (const auto effect = cell.FindNode(panel.PanelData->menuButtonPressEffect))
         m_uiButton->pressedAction.Add(*effect, [effect = effect.Get()] { effect->Trigger(); });
 }
@@ -36,7 +46,6 @@ void IdleTemplateGameManager::MainMenuPanel::Button::SetLevel(double shown, int 
         m_baseLevel->SetNumber(baseLevel + 1);
 }
 
-// The old layout may have no place for it.
 void IdleTemplateGameManager::MainMenuPanel::Button::SetLevelName(const std::string& name) {
     if (m_panel.PanelData->legacyUi && !m_levelName)
         return;

@@ -5,6 +5,8 @@
 #include "engine/scenes/Scenes.h"
 #include "tests/engine/content/ContentGame.h"
 
+#include <fmt/format.h>
+
 using namespace Engine;
 
 namespace {
@@ -32,6 +34,19 @@ private:
     CALLS(Unload, Load)
 };
 
+class Truck : public Component {
+public:
+    std::string AuthorsMistake() const override { return m_Seats > 0 ? "" : "nobody can sit in it"; }
+
+private:
+    FIELDS(Component, m_Crane, m_Wheels, m_Seats)
+    NEEDS(m_Crane, m_Wheels)
+
+    Ref<Crane> m_Crane;
+    std::vector<Ref<SceneObject>> m_Wheels;
+    int m_Seats = 1;
+};
+
 class Lacquer : public AssetObject {
 public:
     Colour colour;
@@ -49,6 +64,7 @@ protected:
         : ContentGame([](Classes& classes) {
               classes.Add<Crane>("Test.Crane");
               classes.Add<Lacquer>("Test.Lacquer");
+              classes.Add<Truck>("Test.Truck");
           }) {}
 };
 
@@ -247,4 +263,57 @@ TEST_F(SceneFileTest, ABrokenFileIsToldWithItsPlace) {
             << mistakes << "\n   instead of " << one.mistake;
         EXPECT_EQ(mistakes.find("scenes/broken.json: "), 0u);
     }
+}
+
+// Also in parts that sleep, where it would be missed only hours later.
+TEST_F(SceneFileTest, ASceneThatLacksWhatItNeedsDoesNotOpen) {
+    const struct {
+        const char* fields;
+        const char* mistake;
+    } cases[] = {
+        {R"("Crane": "#Boom", "Wheels": ["#Boom"])", ""},
+        {R"("Wheels": ["#Boom"])", "field Crane: is empty, but a Truck needs it"},
+        {R"("Crane": "#Boom", "Wheels": [])", "field Wheels: is an empty list, but a Truck needs it"},
+        {R"("Crane": "#Boom", "Wheels": ["#Boom", null])",
+         "field Wheels: has nothing at place 2, but a Truck needs it"},
+        {R"("Crane": "#Boom", "Wheels": ["#Boom"], "Seats": 0)", "nobody can sit in it"},
+    };
+    for (const auto& one : cases) {
+        Write("scenes/yard.json", fmt::format(R"({{"objects": [
+            {{"name": "Garage", "active": false,
+              "children": [{{"name": "Van", "components": [{{"type": "Truck", {}}}]}}]}},
+            {{"name": "Boom", "components": ["Crane"]}}]}})",
+                                              one.fields));
+        const std::string mistake = MistakesIn("yard");
+        if (*one.mistake) {
+            EXPECT_TRUE(mistake.starts_with("scenes/yard.json: Garage/Van, component Truck")) << mistake;
+            EXPECT_TRUE(mistake.ends_with(one.mistake)) << mistake;
+        } else {
+            EXPECT_EQ(mistake, "");
+        }
+    }
+}
+
+TEST_F(SceneFileTest, ATemplateIsLookedThroughWhenItIsCopied) {
+    Write("car.json", R"({"object": {"name": "Car", "components": ["Truck"]}})");
+    Write("van.json",
+          R"({"object": {"template": "car", "children": [{"name": "Boom", "components": ["Crane"]}],
+                          "components": [{"type": "Truck", "Crane": "#Boom", "Wheels": ["#Boom"]}]}})");
+    Write("scenes/yard.json", R"({"object": {"components": ["Crane"]}})");
+    LoadScene("yard");
+    EXPECT_NO_THROW(Copy(*game.GetResources().Load<SceneObject>("van")));
+    const Ref<SceneObject> car = game.GetResources().Load<SceneObject>("car");
+    for (int times = 0; times < 2; ++times) {
+        try {
+            Copy(*car);
+            ADD_FAILURE() << "it lacks a crane";
+        } catch (const ContentError& error) {
+            EXPECT_TRUE(std::string(error.what()).starts_with("car.json: Car, component Truck, field Crane"))
+                << error.what();
+        }
+    }
+
+    EXPECT_EQ(game.GetResources().Check(), "");
+    Write("scenes/garage.json", R"({"object": {"components": [{"type": "Crane", "Hook": "car"}]}})");
+    EXPECT_TRUE(game.GetResources().Check().starts_with("car.json: Car, component Truck"));
 }

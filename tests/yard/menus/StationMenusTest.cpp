@@ -266,6 +266,47 @@ TEST_F(StationMenus, WhatIsAskedWhileAMenuSlidesDoesNotStick) {
     EXPECT_TRUE(Controller().MenuFullyOpened());
 }
 
+namespace {
+
+struct SpoiltMenus : StationMenus {
+    SpoiltMenus()
+        : StationMenus(
+              {.content = {
+                   {"menus/crane.json", R"({"object": {"name": "Menu", "components": ["CraneMenu"]}})"},
+                   // Copied only when there is something in the store.
+                   {"menus/stock.json", R"({"object": {"components": ["WarehouseStorageCell"]}})"},
+                   // Has all that it needs, but no place on the canvas.
+                   {"menus/carlot.json", R"({"object": {
+                                "components": [{"type": "CarLotMenu", "focusPoint": "#All", "titleText": "#All",
+                                  "descriptionText": "#All", "closeButton": "#All", "SpeedLvlStatText": "#All",
+                                  "capacityLvlStatText": "#All"}],
+                                "children": [{"name": "All", "rect": {"at": "Fill"}, "components": ["Label", "Button"]}]
+                            }})"},
+               }}) {}
+};
+
+}  // namespace
+
+TEST_F(SpoiltMenus, StayAwayAndSayWhyAndTheGameGoesOn) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"CraneArea/Crane", "menus/crane.json"},
+        {"Stations/RawStore", "menus/stock.json"},
+        {"CarPark/Lot1", "carlot"},
+    };
+    for (const auto& [station, told] : cases) {
+        for (int attempt = 0; attempt < 2; ++attempt) {
+            SCOPED_TRACE(station);
+            game.Tap(station);
+            game.Run(2s);
+            const std::vector<std::string> faults = game.TakeFaults();
+            ASSERT_EQ(faults.size(), 1u) << testing::PrintToString(faults);
+            EXPECT_NE(faults.front().find(told), std::string::npos) << faults.front();
+            EXPECT_TRUE(game.Find("GameMenuController/MenuRoot").Children().empty());
+        }
+    }
+    Open("CompactorArea/Compactor");
+}
+
 // On a wide screen, the menu is in a corner.
 TEST_F(StationMenus, EachStationIsShownInTheSamePlaceWhenTheScreenTurns) {
     Open("Stations/Extractor_Rubber");

@@ -34,11 +34,16 @@ std::string UiDataStorageNodeTextEntryButton::UnsetText() const {
 
 void UiDataStorageNodeTextEntryButton::OnInitialise(UiDataStorageNode* source) {
     UiDataStorageNodeInteractable::OnInitialise(source);
-    displayText->text.SetValue(UnsetText());
+    Display("");
+}
+
+void UiDataStorageNodeTextEntryButton::Display(const std::string& text) {
+    if (displayText)
+        displayText->text.SetValue(text.empty() ? UnsetText() : text);
 }
 
 void UiDataStorageNodeTextEntryButton::OnChanged(const std::string& text) {
-    displayText->text.SetValue(text.empty() ? UnsetText() : text);
+    Display(text);
     changedAction();
     changedActionShared(*this);
     changedActionWithValue(text);

@@ -48,6 +48,7 @@ public:
 
 private:
     FIELDS(UiDataStorageNodeInteractable, unsetText, displayText)
+    void Display(const std::string& text);
 
     Ref<UiDataStorageNodeLocalisationValue> unsetText;
     Ref<UiDataStorageNodeRawText> displayText;

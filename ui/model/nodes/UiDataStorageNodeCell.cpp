@@ -1,9 +1,13 @@
 #include "ui/model/nodes/UiDataStorageNodeCell.h"
 
+#include "engine/content/Resources.h"
+#include "engine/running/Runtime.h"
 #include "ui/model/controls/UiDataStorageNodeButton.h"
 #include "ui/model/nodes/UiDataStorageAsset.h"
 #include "ui/model/pictures/PictureNodes.h"
 #include "ui/model/texts/UiDataStorageNodeText.h"
+
+#include <fmt/format.h>
 
 namespace Corvane {
 
@@ -25,6 +29,12 @@ void UiDataStorageNodeCell::OnRemoveNode() {
         if (component)
             DataStorageAsset()->RemoveNode(*component);
     }
+}
+
+void UiDataStorageNodeCell::ThrowMissing(const UiDataStorageNode& node) const {
+    throw ContentError(fmt::format("{}: {}, field components: {} is missing",
+                                   Current().GetResources().PathOf(*DataStorageAsset()), Identifier(),
+                                   node.Identifier()));
 }
 
 Ref<UiDataStorageNodeButton> UiDataStorageNodeCell::FirstButton() const {

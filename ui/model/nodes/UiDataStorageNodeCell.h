@@ -25,6 +25,14 @@ public:
         }
         return nullptr;
     }
+    // The same for a node that every row needs; throws when the authors have left it out.
+    template <class T>
+    Ref<T> RequireNode(const Ref<T>& matching) const {
+        const Ref<T> node = FindNode(matching);
+        if (matching && !node)
+            ThrowMissing(*matching);
+        return node;
+    }
     template <class T>
     std::vector<Ref<T>> FindNodes() const {
         std::vector<Ref<T>> found;
@@ -55,6 +63,7 @@ public:
 
 private:
     FIELDS(UiDataStorageNode, components)
+    [[noreturn]] void ThrowMissing(const UiDataStorageNode& node) const;
 
     std::vector<Ref<UiDataStorageNode>> components;
 };

@@ -22,6 +22,7 @@ public:
 
 private:
     FIELDS(UiDataStorageNodeNumberText, animateCountDataStorage, linearDuration, perInterval)
+    NEEDS(animateCountDataStorage)
 
     Ref<UiDataStorageNodeAnimate> animateCountDataStorage;
     float linearDuration = 1.0f;  // in seconds
