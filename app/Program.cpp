@@ -3,10 +3,13 @@
 #include "app/HeadlessTime.h"
 #include "app/Options.h"
 #include "core/CoreClasses.h"
+#include "core/managers/Initialiser.h"
 #include "data/DataClasses.h"
 #include "data/tables/TableReader.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/Window.h"
+#include "engine/objects/Objects.h"
+#include "engine/scenes/Scene.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/system/Device.h"
 #include "engine/system/Folders.h"
@@ -19,6 +22,9 @@
 #include "yard/YardClasses.h"
 
 #include <SDL2/SDL.h>
+#include <fmt/format.h>
+
+#include <utility>
 
 namespace Game {
 namespace {
@@ -79,8 +85,17 @@ void Program::Step(double seconds) {
     else
         PauseWhileMinimised();
     m_runtime->Step();
-    if (!m_firstScene->Failure().empty())
+    if (m_firstScene && m_firstScene->IsDone())
+        LookAtFirstScene();
+}
+
+void Program::LookAtFirstScene() {
+    const std::shared_ptr<Scene> scene = std::exchange(m_firstScene, nullptr)->GetScene();
+    if (!scene)
         m_runtime->AskToQuit(1);
+    else if (!FindComponent<Initialiser>())
+        m_runtime->Warn(
+            fmt::format("The scene \"{}\" has no initialiser, so nothing else comes", scene->Name()));
 }
 
 void Program::PauseWhileMinimised() {

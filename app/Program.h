@@ -28,10 +28,11 @@ public:
 
 private:
     void PauseWhileMinimised();
+    void LookAtFirstScene();
 
     HeadlessTime* m_headlessTime = nullptr;  // null when there is a window
     std::unique_ptr<Runtime> m_runtime;
-    std::shared_ptr<SceneLoad> m_firstScene;
+    std::shared_ptr<SceneLoad> m_firstScene;  // null once it has arrived
 };
 
 }  // namespace Game

@@ -17,6 +17,12 @@ public:
     float Damping() const { return m_damping; }  // seconds
     void SetDamping(float seconds) { m_damping = seconds; }
 
+    std::string AuthorsMistake() const override {
+        return m_minFieldOfView > 0.0f && m_minFieldOfView <= m_maxFieldOfView && m_maxFieldOfView < 180.0f
+                   ? ""
+                   : "its fields of view must rise, between 0 and 180 degrees";
+    }
+
 private:
     FIELDS(Component, m_width, m_damping, m_minFieldOfView, m_maxFieldOfView)
 
