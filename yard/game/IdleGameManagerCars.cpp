@@ -31,7 +31,8 @@ bool IdleGameManager::SelectCar(Car& car) {
     if (!dataManager->carParkStation->SelectCar(car))
         return false;
     m_SelectedCar = car;
-    car.GetAnimator()->SetBool("selected", true);
+    if (car.GetAnimator())
+        car.GetAnimator()->SetBool("selected", true);
     OpenMenu("CarActions");
     return true;
 }
@@ -39,7 +40,8 @@ bool IdleGameManager::SelectCar(Car& car) {
 void IdleGameManager::DeselectCar() {
     if (!m_SelectedCar)
         return;
-    m_SelectedCar->GetAnimator()->SetBool("selected", false);
+    if (m_SelectedCar->GetAnimator())
+        m_SelectedCar->GetAnimator()->SetBool("selected", false);
     dataManager->carParkStation->DeselectCar();
     m_SelectedCar = nullptr;
 }
