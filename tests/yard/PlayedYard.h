@@ -3,6 +3,7 @@
 #include "engine/content/Resources.h"
 #include "engine/objects/Objects.h"
 #include "idle/items/RawMaterialObject.h"
+#include "tests/harness/Places.h"
 #include "tests/harness/TestGame.h"
 #include "yard/cars/Car.h"
 #include "yard/game/DataManager.h"
@@ -12,6 +13,27 @@
 #include "yard/stations/StoragePoint.h"
 
 #include <gtest/gtest.h>
+
+#include <fstream>
+#include <iterator>
+#include <stdexcept>
+#include <string>
+#include <utility>
+#include <vector>
+
+// A file of the game's content with pieces of its text replaced.
+inline std::string TextWith(const std::string& file,
+                            const std::vector<std::pair<std::string, std::string>>& replacements) {
+    std::ifstream stream(Harness::SourceFolder() / "content" / file);
+    std::string text(std::istreambuf_iterator<char>(stream), {});
+    for (const auto& [piece, replacement] : replacements) {
+        const std::size_t place = text.find(piece);
+        if (place == std::string::npos)
+            throw std::runtime_error(file + " has no " + piece);
+        text.replace(place, piece.size(), replacement);
+    }
+    return text;
+}
 
 // The loaded yard, with helpers for the player's actions.
 struct PlayedYard : testing::Test {

@@ -3,7 +3,6 @@
 #include "engine/drawing/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/system/Store.h"
-#include "tests/harness/Places.h"
 #include "tests/yard/PlayedYard.h"
 #include "yard/camera/CameraController.h"
 #include "yard/machines/Crane.h"
@@ -17,28 +16,11 @@
 
 #include <glm/geometric.hpp>
 
-#include <fstream>
-#include <sstream>
-
 using namespace Game;
 using namespace std::chrono_literals;
 
 // What the yard can do, but its scene does not use. Each test adds it.
 namespace {
-
-// The yard's scene with pieces of its text replaced.
-std::string YardWith(const std::vector<std::pair<std::string, std::string>>& replacements) {
-    std::stringstream scene;
-    scene << std::ifstream(Harness::SourceFolder() / "content/scenes/yard.json").rdbuf();
-    std::string yard = scene.str();
-    for (const auto& [text, replacement] : replacements) {
-        const std::size_t place = yard.find(text);
-        if (place == std::string::npos)
-            throw std::runtime_error("The yard's scene has no " + text);
-        yard.replace(place, text.size(), replacement);
-    }
-    return yard;
-}
 
 constexpr const char* SpareThings = R"({"objects": [
     {"name": "Tyres", "components": [
@@ -105,7 +87,8 @@ struct LooseCube : PlayedYard {
         : PlayedYard(
               {.content = {
                    {"scenes/yard.json",
-                    YardWith({{R"("ConveyorInsertPoint")", R"("Cube": "#Loose", "ConveyorInsertPoint")"},
+                    TextWith("scenes/yard.json",
+                             {{R"("ConveyorInsertPoint")", R"("Cube": "#Loose", "ConveyorInsertPoint")"},
                               {R"({"name": "DriverHome")", R"({"name": "Loose", "template": "cars/cube",
                                                  "position": [-14, 0.5, 2]}, {"name": "DriverHome")"}})}}}) {}
 };

@@ -1,0 +1,67 @@
+#include "tests/yard/PlayedYard.h"
+#include "yard/crafting/CraftingStation.h"
+
+using namespace Game;
+using namespace std::chrono_literals;
+
+namespace {
+
+// Machines and workers without anything that only decorates them.
+struct PlainYard : PlayedYard {
+    PlainYard()
+        : PlayedYard(
+              {.content = {
+                   {"scenes/yard.json", TextWith("scenes/yard.json", {{R"("arrow": "#Arrow",)", ""}})},
+                   {"machines/crane.json",
+                    TextWith("machines/crane.json", {{R"("CablePivot": "#CablePivot", )", ""}})},
+                   {"cars/car.json", TextWith("cars/car.json", {{R"("Animator": "#self", )", ""}})},
+                   {"workers/extraction.json",
+                    TextWith("workers/extraction.json",
+                             {{R"("Wrench": "#Wrench", "AlertSpriteTweener": "#Alert", "UICallout": "#Callout")",
+                               R"("IdleStandingMotions": 0, "IdleSittingMotions": 0)"}})},
+                   {"workers/crafter.json",
+                    TextWith("workers/crafter.json",
+                             {{R"("UICallout": "#Callout")", R"("IdleStandingMotions": 0)"}})},
+               }}) {}
+};
+
+}  // namespace
+
+TEST_F(PlainYard, WorksLikeAnyOther) {
+    ASSERT_TRUE(WaitForCar());
+    const double before = manager->Currency();
+    Strip();
+    EXPECT_TRUE(game.Until(3min, [&] { return yard->rawWarehouse->CountItems() > 0; }));
+    EXPECT_TRUE(game.Until(3min, [&] { return manager->Currency() > before; }));
+
+    manager->SetCurrency(1e6);
+    yard->UnlockExtension();
+    game.Run(5s);
+    Store(*yard->rawWarehouse, "item_rubber", 3);
+    CraftingStation& workshop = *yard->craftingStations.front();
+    workshop.AddItemToCraftQueue(workshop.UnlockedRecipeList().front());
+    EXPECT_TRUE(game.Until(1min, [&] { return yard->partWarehouse->CountItems("item_tyre") == 1; }));
+}
+
+// Each of them would stop a part of the yard for good, some only after a purchase.
+TEST(AuthorsMistakes, InTheYardAreToldBeforeItOpens) {
+    const struct {
+        const char *file, *right, *wrong;
+        const char* told;
+    } mistakes[] = {
+        {"stations/extractor.json", R"(, "#Home 3")", "", "3 extractionWorkers need as many workerHomePoints"},
+        {"stations/lot.json", R"("#Here", "#After"])", R"("#Here"])", "its path needs two points"},
+        {"scenes/yard.json", R"("breakers": [)", R"("breakers": [null, )", "field breakers: has nothing at place 1"},
+        {"scenes/yard.json", R"("storagePoints": ["#PartPoint"])", R"("storagePoints": [])",
+         "both warehouses need storagePoints"},
+        {"animators/clips/compactor_crush.json", R"("FinishMovingCube")", R"("SwapCube")",
+         "no clip that calls FinishMovingCube"},
+        {"cars/car.json", R"("Joint": "#self", )", "", "component Car, field Joint: is empty"},
+    };
+    for (const auto& mistake : mistakes) {
+        Harness::TestGame game(
+            {.content = {{mistake.file, TextWith(mistake.file, {{mistake.right, mistake.wrong}})}}});
+        const std::string told = game.Runtime().GetResources().Check();
+        EXPECT_NE(told.find(mistake.told), std::string::npos) << mistake.file << " tells only: " << told;
+    }
+}
