@@ -69,6 +69,7 @@ protected:
             OnExit(m_currentState);
             Enter(pending);
             onStateChanged(m_currentState, pending);
+            // Destroyed last, since its destructor may request a state.
             [[maybe_unused]] const TState previous = std::exchange(m_currentState, std::move(pending));
             pendingStates.pop_front();
         }

@@ -201,9 +201,11 @@ TEST_F(AgentTest, NumbersThatNoYardHasAreToldAtOnce) {
     constexpr float TooFar = 1e6f;
     Surface(-1.0f);
     Surface(TooFar);
-    Make<WalkableSurface>("World", {}, [](WalkableSurface& surface) {
-        surface.SetArea({{0, 0, 0}, {TooFar, 5, TooFar}});
-    });
+    for (const float width : {TooFar, -5.0f}) {
+        Make<WalkableSurface>("World", {}, [&](WalkableSurface& surface) {
+            surface.SetArea({{0, 0, 0}, {width, 5, 50}});
+        });
+    }
     Make<Obstacle>("Wall", {10, 0, 0}, [](Obstacle& wall) { wall.SetBox({}, {TooFar, 1, 1}); });
     EXPECT_FALSE(Walker({0, 0, 0}).SetDestination({TooFar, 0, 0}));
     EXPECT_FALSE(Walker({0, TooFar, 0}).SetDestination({10, 0, 0}));
