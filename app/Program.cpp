@@ -90,10 +90,11 @@ void Program::Step(double seconds) {
 }
 
 void Program::LookAtFirstScene() {
-    const std::shared_ptr<Scene> scene = std::exchange(m_firstScene, nullptr)->GetScene();
-    if (!scene)
+    const std::shared_ptr<SceneLoad> load = std::exchange(m_firstScene, nullptr);
+    const std::shared_ptr<Scene> scene = load->GetScene();
+    if (!load->Failure().empty())
         m_runtime->AskToQuit(1);
-    else if (!FindComponent<Initialiser>())
+    else if (scene && !FindComponent<Initialiser>())
         m_runtime->Warn(
             fmt::format("The scene \"{}\" has no initialiser, so nothing else comes", scene->Name()));
 }

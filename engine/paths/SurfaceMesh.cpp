@@ -99,7 +99,8 @@ struct SurfaceMesh::Detour {
 void SurfaceMesh::CheckLimits(const Bounds& area, const Size& agent) {
     const Vector3 size = 2.0f * area.extents;
     if (std::min({size.x, size.y, size.z}) < 0.0f || TilesOf(size) > MostTiles || size.y > LargestHeight)
-        throw OutOfRange(fmt::format("An area of {} x {} x {} m cannot be walked on", size.x, size.y, size.z));
+        throw OutOfRange(
+            fmt::format("An area of {} x {} x {} m cannot be walked on", size.x, size.y, size.z));
     if (agent.radius < 0.0f || agent.radius > LargestRadius)
         throw OutOfRange(fmt::format("An agent cannot have a radius of {} m", agent.radius));
 }
