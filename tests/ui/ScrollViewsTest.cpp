@@ -209,6 +209,16 @@ TEST_F(ScrollViewsTest, APageMayTakeThePlaceOfAnother) {
     EXPECT_NEAR(PlaceOf("Gallery/Pages/3").x, PlaceOf("Gallery").x, 0.1f);
 }
 
+TEST_F(ScrollViewsTest, APageCanBeChosenWhileThePanelIsHidden) {
+    ui->SetActive(*panel, false);
+    data->pages->targetPage.SetValue(2);
+    Step();
+    ui->SetActive(*panel, true);
+    Step(120);
+    EXPECT_EQ(snap->ActivePage(), 2);
+    EXPECT_FLOAT_EQ(gallery->NormalisedPosition().x, 1.0f);
+}
+
 TEST_F(ScrollViewsTest, EachPageHasADot) {
     const SceneObject& dots = Find("Dots");
     const auto look = [&] {

@@ -44,7 +44,7 @@ std::vector<const RectTransform*> ScrollViewPageSnap::Pages() const {
         return pages;
     for (const SceneObject* child : scrollRect->Content()->GetSceneObject().Children()) {
         const auto* page = dynamic_cast<const RectTransform*>(&child->GetTransform());
-        if (page && child->IsActiveInTree())
+        if (page && child->IsActive())
             pages.push_back(page);
     }
     return pages;
