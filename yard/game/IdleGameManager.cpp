@@ -54,10 +54,10 @@ void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IA
                                       IdleUpgrade::DeliveryRate, IdleUpgrade::CarParkCapacity})
         ApplyUpgrade(upgrade);
     LoadStorageData();
+    ProcessOfflineTime();
     if (OpenCarTypes().empty())
         throw ContentError("Cars Controller: no \"Unlock Dependency\" is an open station");
     Guard(this, [&] { LoadCarStorageData(); });  // without this car, the truck brings the first one
-    ProcessOfflineTime();
     dataManager->crane->Init(*this);
     CallLater("SetInitialised", 2.0f);
 }
