@@ -68,3 +68,14 @@ TEST(AuthorsMistakes, InTheYardAreToldBeforeItOpens) {
         EXPECT_NE(told.find(mistake.told), std::string::npos) << mistake.file << " tells only: " << told;
     }
 }
+
+// Only the cars stay away.
+TEST(AuthorsMistakes, InACarDoNotCloseTheYard) {
+    Harness::TestGame game(
+        {.content = {{"cars/car.json", TextWith("cars/car.json", {{R"("Joint": "#self", )", ""}})}}});
+    game.Run(20s);
+    EXPECT_NO_THROW(game.Tap("CraneArea/Crane"));
+    const std::vector<std::string> told = game.TakeFaults();
+    ASSERT_FALSE(told.empty());
+    EXPECT_NE(told.front().find("field Joint: is empty"), std::string::npos) << told.front();
+}

@@ -7,6 +7,7 @@
 #include "engine/base/Nearest.h"
 #include "engine/base/Text.h"
 #include "engine/drawing/Camera.h"
+#include "engine/running/Guard.h"
 #include "engine/running/Runtime.h"
 #include "engine/system/Culture.h"
 #include "engine/system/Store.h"
@@ -53,8 +54,10 @@ void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IA
                                       IdleUpgrade::DeliveryRate, IdleUpgrade::CarParkCapacity})
         ApplyUpgrade(upgrade);
     LoadStorageData();
-    LoadCarStorageData();
     ProcessOfflineTime();
+    if (OpenCarTypes().empty())
+        throw ContentError("Cars Controller: no \"Unlock Dependency\" is an open station");
+    Guard(this, [&] { LoadCarStorageData(); });  // without this car, the truck brings the first one
     dataManager->crane->Init(*this);
     CallLater("SetInitialised", 2.0f);
 }

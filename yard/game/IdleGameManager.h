@@ -143,6 +143,7 @@ private:
     void LockZones();
     void LoadStorageData();
     void LoadCarStorageData();
+    std::vector<Ref<MetaDataStorageIdleCar>> OpenCarTypes();  // those whose station is unlocked
     void ProcessOfflineTime();
     void SaveOfflineMaterials();
     void ForgetOfflineMaterials();

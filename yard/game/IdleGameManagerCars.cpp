@@ -160,16 +160,17 @@ DataManager::ItemRow IdleGameManager::GetRawMaterialPrototype(std::string_view m
     return nullptr;
 }
 
+std::vector<Ref<MetaDataStorageIdleCar>> IdleGameManager::OpenCarTypes() {
+    std::vector<Ref<MetaDataStorageIdleCar>> open;
+    std::ranges::copy_if(CarTypes(), std::back_inserter(open), [&](const Ref<MetaDataStorageIdleCar>& car) {
+        const Station* station = dataManager->GetStation(car->unlockDependency);
+        return station && !station->Locked();
+    });
+    return open;
+}
+
 std::vector<Car::MaterialResource> IdleGameManager::GenerateCarResources() {
-    std::vector<Ref<MetaDataStorageIdleCar>> candidates;
-    std::ranges::copy_if(CarTypes(), std::back_inserter(candidates),
-                         [&](const Ref<MetaDataStorageIdleCar>& car) {
-                             const Station* station = dataManager->GetStation(car->unlockDependency);
-                             return station && !station->Locked();
-                         });
-    if (candidates.empty())
-        throw ContentError("Cars Controller: no \"Unlock Dependency\" is an open station");
-    const MetaDataStorageIdleCar& car = *ExtensionMethods::Random(candidates);
+    const MetaDataStorageIdleCar& car = *ExtensionMethods::Random(OpenCarTypes());
     const auto resource = [&](std::string_view name, int quantity) {
         const Ref<PartData>& item = GetRawMaterialPrototype(name)->partItem;
         return Car::MaterialResource{.material = dynamic_cast<RawMaterialObject&>(*item),
