@@ -16,9 +16,10 @@ struct PlainYard : PlayedYard {
                     TextWith("machines/crane.json", {{R"("CablePivot": "#CablePivot", )", ""}})},
                    {"cars/car.json", TextWith("cars/car.json", {{R"("Animator": "#self", )", ""}})},
                    {"workers/extraction.json",
-                    TextWith("workers/extraction.json",
-                             {{R"("Wrench": "#Wrench", "AlertSpriteTweener": "#Alert", "UICallout": "#Callout")",
-                               R"("IdleStandingMotions": 0, "IdleSittingMotions": 0)"}})},
+                    TextWith(
+                        "workers/extraction.json",
+                        {{R"("Wrench": "#Wrench", "AlertSpriteTweener": "#Alert", "UICallout": "#Callout")",
+                          R"("IdleStandingMotions": 0, "IdleSittingMotions": 0)"}})},
                    {"workers/crafter.json",
                     TextWith("workers/crafter.json",
                              {{R"("UICallout": "#Callout")", R"("IdleStandingMotions": 0)"}})},
@@ -49,13 +50,20 @@ TEST(AuthorsMistakes, InTheYardAreToldBeforeItOpens) {
         const char *file, *right, *wrong;
         const char* told;
     } mistakes[] = {
-        {"stations/extractor.json", R"(, "#Home 3")", "", "3 extractionWorkers need as many workerHomePoints"},
+        {"stations/extractor.json", R"(, "#Home 3")", "",
+         "3 extractionWorkers need as many workerHomePoints"},
         {"stations/lot.json", R"("#Here", "#After"])", R"("#Here"])", "its path needs two points"},
-        {"scenes/yard.json", R"("breakers": [)", R"("breakers": [null, )", "field breakers: has nothing at place 1"},
+        {"scenes/yard.json", R"("breakers": [)", R"("breakers": [null, )",
+         "field breakers: has nothing at place 1"},
         {"scenes/yard.json", R"("storagePoints": ["#PartPoint"])", R"("storagePoints": [])",
          "both warehouses need storagePoints"},
         {"animators/clips/compactor_crush.json", R"("FinishMovingCube")", R"("SwapCube")",
          "no clip that calls FinishMovingCube"},
+        {"animators/compactor.json", R"(, "atEnd": true)", "", "no clip that calls SwapCube"},
+        {"machines/pickuptruck.json", R"("speed": 12)", R"("speed": 0)",
+         "its speed and acceleration must be above 0"},
+        {"scenes/yard.json", "Area_Breaker02", "Area_Breaker01",
+         "two of its stations have the areaID Area_Breaker01"},
         {"cars/car.json", R"("Joint": "#self", )", "", "component Car, field Joint: is empty"},
     };
     for (const auto& mistake : mistakes) {
