@@ -38,8 +38,9 @@ bool Animator::Ends(std::string_view operation) const {
     const auto calls = [&](const AnimatorChart::State& state) {
         const Ref<Clip>& clip = state.authored.clip;
         return clip && !clip->Loops() && !state.transitions.empty() &&
+               std::ranges::none_of(state.transitions, &AnimatorChart::Transition::IsImmediate) &&
                std::ranges::any_of(clip->Events(), [&](const Clip::Call& event) {
-                   return event.operation == operation && event.time <= clip->Length();
+                   return event.operation == operation && event.time >= 0.0f && event.time <= clip->Length();
                });
     };
     return m_states && std::ranges::any_of(m_states->Chart().layers, [&](const AnimatorChart::Layer& layer) {

@@ -20,6 +20,7 @@ struct AnimatorChart {
         std::vector<Condition> when;
         bool atEnd = false;
         float fade = 0.0f, at = 0.0f;
+        bool IsImmediate() const { return !atEnd && when.empty(); }  // its state never plays
     };
     struct State {
         const AnimatorStates::State& authored;

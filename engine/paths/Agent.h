@@ -3,6 +3,7 @@
 #include "engine/base/Maths.h"
 #include "engine/objects/Component.h"
 
+#include <string>
 #include <vector>
 
 namespace Engine {
@@ -31,6 +32,10 @@ public:
 
     void SetRadius(float radius) { m_radius = radius; }
     void SetReverses(bool reverses) { m_reverses = reverses; }
+
+    std::string AuthorsMistake() const override {
+        return m_speed > 0.0f && m_acceleration > 0.0f ? "" : "its speed and acceleration must be above 0";
+    }
 
 protected:
     void TurnedOn() override;

@@ -59,6 +59,11 @@ TEST(AuthorsMistakes, InTheYardAreToldBeforeItOpens) {
          "both warehouses need storagePoints"},
         {"animators/clips/compactor_crush.json", R"("FinishMovingCube")", R"("SwapCube")",
          "no clip that calls FinishMovingCube"},
+        {"animators/compactor.json", R"(, "atEnd": true)", "", "no clip that calls SwapCube"},
+        {"machines/pickuptruck.json", R"("speed": 12)", R"("speed": 0)",
+         "its speed and acceleration must be above 0"},
+        {"scenes/yard.json", "Area_Breaker02", "Area_Breaker01",
+         "two of its stations have the areaID Area_Breaker01"},
         {"cars/car.json", R"("Joint": "#self", )", "", "component Car, field Joint: is empty"},
     };
     for (const auto& mistake : mistakes) {

@@ -59,6 +59,8 @@ std::string DragCameraController::AuthorsMistake() const {
     const auto* camera = object.Get<VirtualCamera>();
     if (!camera || !camera->Follow() || !object.Get<FollowZoom>() || !object.Get<FollowOffset>())
         return "it needs a VirtualCamera that follows something, a FollowZoom and a FollowOffset beside it";
+    if (touchLayer == LayerMask{} || tapLayer == LayerMask{})
+        return "its touchLayer and its tapLayer must not be empty";
     return mainCam->GetSceneObject().Get<CameraBrain>() ? "" : "its mainCam needs a CameraBrain beside it";
 }
 

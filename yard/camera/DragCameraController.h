@@ -62,7 +62,7 @@ private:
     FIELDS(EngineBehaviour, useRaycasting, touchLayer, tapLayer, minZoomtouchScale, maxZoomtouchScale,
            pinchSensitivity, mouseWheelScale, maxDistance, glide, limitCollider, mainCam, zoomMin, zoomMax,
            tapThreshold, tapDeadZoneIosAndroid, zOffset, nonMenuZoom)
-    NEEDS(limitCollider, mainCam)
+    NEEDS(mainCam)
 
     bool IsMenuShown() const;
     void UpdateTouches();
@@ -85,10 +85,10 @@ private:
     LayerMask tapLayer;
     float minZoomtouchScale = 48.0f, maxZoomtouchScale = 15.0f;
     float pinchSensitivity = 40.0f;
-    float mouseWheelScale = 0.7f;  // metres per notch
-    float maxDistance = 10.0f;     // metres per frame; larger movements are not drags
-    float glide = 0.7f;            // fraction of the speed kept per frame after the release
-    Ref<BoxCollider> limitCollider;
+    float mouseWheelScale = 0.7f;    // metres per notch
+    float maxDistance = 10.0f;       // metres per frame; larger movements are not drags
+    float glide = 0.7f;              // fraction of the speed kept per frame after the release
+    Ref<BoxCollider> limitCollider;  // none: no bounds
     Ref<Camera> mainCam;
     float zoomMin = 20.0f, zoomMax = 60.0f;
     Vector2 tapThreshold{0.2f, 0.7f};           // y: maximum duration in seconds

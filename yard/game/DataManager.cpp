@@ -27,6 +27,7 @@
 
 #include <iterator>
 #include <numeric>
+#include <set>
 
 namespace Game {
 
@@ -38,9 +39,17 @@ constexpr std::string_view ExtensionUnlockedKey = "ExtensionUnlocked";
 }  // namespace
 
 std::string DataManager::AuthorsMistake() const {
-    return rawWarehouse->storagePoints.empty() || partWarehouse->storagePoints.empty()
-               ? "both warehouses need storagePoints"
-               : "";
+    if (rawWarehouse->storagePoints.empty() || partWarehouse->storagePoints.empty())
+        return "both warehouses need storagePoints";
+    // Menus, recipes and saved purchases belong to an area.
+    std::vector<Ref<Station>> stations = Stations();
+    stations.push_back(craneStation);
+    std::set<AreaId> areas;
+    for (const Ref<Station>& station : stations) {
+        if (!areas.insert(station->areaID).second)
+            return fmt::format("two of its stations have the areaID {}", NameOf(station->areaID));
+    }
+    return "";
 }
 
 void DataManager::Init(IdleGameManager& gameManager) {

@@ -127,8 +127,11 @@ void IdleGameManager::SetupScene(IScene& scene) {
     }
     const std::vector<ExtractionWorker*> workers = FindComponents<ExtractionWorker>(true);
     extractionWorkers.assign(workers.begin(), workers.end());
-    if (m_GameMenuController)
+    if (m_GameMenuController) {
         m_GameMenuController->Setup(*this);
+    } else {
+        Current().Warn("No root of the yard has a GameMenuController, so that no menu can open", this);
+    }
 }
 
 void IdleGameManager::TurnedOn() {

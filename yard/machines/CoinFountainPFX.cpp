@@ -7,7 +7,8 @@
 namespace Game {
 
 void CoinFountainPFX::SetValue(double amount) {
-    m_RichTextLabel->SetText(fmt::format(fmt::runtime(m_Format), amount));
+    if (m_RichTextLabel)
+        m_RichTextLabel->SetText(fmt::format(fmt::runtime(m_Format), amount));
 }
 
 }  // namespace Game

@@ -38,7 +38,8 @@ bool ExtractionWorker::TargetCar() {
 void ExtractionWorker::GotoExtract() {
     GetSceneObject().SetParent(nullptr);
     m_NavMeshAgent->Turn(true);
-    m_Collider->Turn(true);
+    if (m_Collider)
+        m_Collider->Turn(true);
     if (m_Wrench)
         m_Wrench->SetActive(true);
     m_Animator->SetBool("Driving", false);

@@ -57,7 +57,8 @@ Routine ForkliftWorker::GetInForklift() {
         co_await NextFrame();
     ChangeState(State::EnterFL);
     m_NavMeshAgent->Turn(false);
-    m_Collider->Turn(false);
+    if (m_Collider)
+        m_Collider->Turn(false);
     GetSceneObject().SetParent(&m_Forklift->GetNearestAccess().GetSceneObject());
     GetTransform().SetLocalPosition(Vector3(0.0f));
     GetTransform().SetLocalRotation(NoTurn);

@@ -93,7 +93,7 @@ private:
            m_HatRenderers, m_SkinRenderers, m_PantsRenderers, m_ShirtColor, m_HatColor, m_SkinColor,
            m_PantsColor, m_Effects, m_IdleStandingTime, m_IdleStandingMotions, m_IdleSittingMotions,
            m_IdleTransitionDuration, m_IdleTransitionCurve)
-    NEEDS(m_Animator, m_NavMeshAgent, m_CarryPoint, m_Collider)
+    NEEDS(m_Animator, m_NavMeshAgent, m_CarryPoint)
 
     void ArrivedHome();
     void ResetIdleTime();
