@@ -55,8 +55,7 @@ void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IA
         ApplyUpgrade(upgrade);
     LoadStorageData();
     ProcessOfflineTime();
-    if (OpenCarTypes().empty())
-        throw ContentError("Cars Controller: no \"Unlock Dependency\" is an open station");
+    OpenCarTypes();                              // the yard stays closed when there are none
     Guard(this, [&] { LoadCarStorageData(); });  // without this car, the truck brings the first one
     dataManager->crane->Init(*this);
     CallLater("SetInitialised", 2.0f);

@@ -143,7 +143,8 @@ private:
     void LockZones();
     void LoadStorageData();
     void LoadCarStorageData();
-    std::vector<Ref<MetaDataStorageIdleCar>> OpenCarTypes();  // those whose station is unlocked
+    std::vector<Ref<MetaDataStorageIdleCar>>
+    OpenCarTypes();  // whose station is unlocked; throws when there are none
     void ProcessOfflineTime();
     void SaveOfflineMaterials();
     void ForgetOfflineMaterials();

@@ -166,6 +166,8 @@ std::vector<Ref<MetaDataStorageIdleCar>> IdleGameManager::OpenCarTypes() {
         const Station* station = dataManager->GetStation(car->unlockDependency);
         return station && !station->Locked();
     });
+    if (open.empty())
+        throw ContentError("Cars Controller: no \"Unlock Dependency\" is an open station");
     return open;
 }
 
