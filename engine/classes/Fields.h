@@ -50,7 +50,7 @@ struct DescribedField {
 //
 //     static void marks(Engine::Marks& on) { on("cost").Column("Cost"); }
 //
-// A component names the references that it cannot do without, NEEDS(m_CubePoint), unless the game fills them
+// A class names the references that it cannot do without, NEEDS(m_CubePoint), unless the game fills them
 // itself. If an author leaves one out, the scene does not open, or the template cannot be copied, and the
 // error tells where it is missing. Code may then use them without a test.
 class Fields {

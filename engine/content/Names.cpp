@@ -56,12 +56,6 @@ Object* Fitting(SceneObject& object, TypeKey type, const ClassInfo* asClass) {
     return nullptr;
 }
 
-SceneObject* HolderOf(const Object* object) {
-    if (const auto* component = dynamic_cast<const Component*>(object))
-        return &component->GetSceneObject();
-    return const_cast<SceneObject*>(dynamic_cast<const SceneObject*>(object));
-}
-
 }  // namespace
 
 Names::Names(const Classes& classes, std::vector<SceneObject*> roots, std::vector<AssetObject*> assets)
@@ -96,7 +90,7 @@ Object& Names::Find(std::string_view name, TypeKey type, const ClassInfo* asClas
     }
 
     Look();
-    SceneObject* holder = HolderOf(from);
+    SceneObject* holder = ObjectOf(from);
     SceneObject* object = name == "self" && holder ? holder : FindObject(name, holder);
     if (Object* found = object ? Fitting(*object, type, asClass) : nullptr)
         return *found;

@@ -37,11 +37,6 @@ bool HasWhatItNeeds(const Object& owner, const TellMistake& tell) {
     return isWhole;
 }
 
-const SceneObject* ObjectOf(const Object* target) {
-    const auto* component = dynamic_cast<const Component*>(target);
-    return component ? &component->GetSceneObject() : dynamic_cast<const SceneObject*>(target);
-}
-
 void CollectTemplates(const SceneObject& object, const SceneObject& top,
                       std::vector<const SceneObject*>& found) {
     for (const Component* component : object.Components()) {

@@ -375,9 +375,7 @@ void Resources::Arrive() {
 AssetFile* Resources::HolderOf(const Object& asset) const {
     if (const auto* one = dynamic_cast<const AssetObject*>(&asset))
         return one->m_file;
-    const auto* component = dynamic_cast<const Component*>(&asset);
-    const SceneObject* root =
-        component ? &component->GetSceneObject() : static_cast<const SceneObject*>(&asset);
+    const SceneObject* root = ObjectOf(&asset);
     while (root->Parent())
         root = root->Parent();
     for (const auto& [_, file] : m_state->loaded) {
@@ -475,9 +473,7 @@ std::string Resources::Check() {
     }
     // Whoever names a template in a field will copy it.
     for (const BackRef<Object>& referred : std::exchange(m_state->referred, {})) {
-        if (const auto* component = dynamic_cast<const Component*>(referred.Get()))
-            collect([&] { RequireWhole(component->GetSceneObject()); });
-        else if (const auto* object = dynamic_cast<const SceneObject*>(referred.Get()))
+        if (const SceneObject* object = ObjectOf(referred.Get()))
             collect([&] { RequireWhole(*object); });
     }
     m_state->isChecking = false;

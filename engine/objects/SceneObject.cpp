@@ -95,4 +95,10 @@ Component& SceneObject::Add(const ClassInfo& type) {
     return Current().GetLife().AddComponent(*this, type);
 }
 
+SceneObject* ObjectOf(const Object* object) {
+    if (const auto* component = dynamic_cast<const Component*>(object))
+        return &component->GetSceneObject();
+    return const_cast<SceneObject*>(dynamic_cast<const SceneObject*>(object));
+}
+
 }  // namespace Engine

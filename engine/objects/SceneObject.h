@@ -92,6 +92,9 @@ private:
     std::vector<Component*> m_components;  // the transform comes first
 };
 
+// The object itself, or the one that has this component; null for an asset object.
+SceneObject* ObjectOf(const Object* object);
+
 }  // namespace Engine
 
 #include "engine/objects/SceneObjectLookups.h"
