@@ -69,7 +69,7 @@ void ClassInfo::Look() const {
     Fields walk;
     Calls calls;
     m_describe(*sample, walk, calls);
-    for (DescribedField& field : walk.Describe(sample.get(), *m_marks, m_key))
+    for (DescribedField& field : walk.Describe(sample.get(), *m_marks, m_key, *m_type))
         m_fields.push_back({std::move(field)});
     for (const Field& field : m_fields)
         m_fieldsByName[field.name] = &field;

@@ -6,6 +6,7 @@
 #include <cstddef>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <utility>
 #include <vector>
 
@@ -52,7 +53,9 @@ struct DescribedField {
 //
 // A class names the references that it cannot do without, NEEDS(m_CubePoint), unless the game fills them
 // itself. If an author leaves one out, the scene does not open, or the template cannot be copied, and the
-// error tells where it is missing. Code may then use them without a test.
+// error tells where it is missing. Code may then use them without a test. Only a component that is authored
+// as turned off may lack them, since scenery has no work to do; so `Created`, which it still gets, leaves
+// them alone.
 class Fields {
 public:
     struct Found {
@@ -76,8 +79,10 @@ public:
     }
 
     const std::vector<Found>& All() const { return m_found; }
-    // Describes the fields that were visited in the object at this address.
-    std::vector<DescribedField> Describe(const void* start, const Marks& marks, TypeKey ownClass) const;
+    // Describes the fields that were visited in the object at this address. Throws an InvalidOperation when
+    // the marks do not fit them.
+    std::vector<DescribedField> Describe(const void* start, const Marks& marks, TypeKey ownClass,
+                                         const std::type_info& type) const;
 
 private:
     template <class T>
@@ -108,7 +113,7 @@ const std::vector<DescribedField>& FieldsOf() {
         T sample{};
         Fields walk;
         WalkRecord(sample, walk);
-        return walk.Describe(&sample, MarksOf<T>(), KeyOf<T>());
+        return walk.Describe(&sample, MarksOf<T>(), KeyOf<T>(), typeid(T));
     }();
     return fields;
 }

@@ -24,7 +24,8 @@ std::string MissingIn(const FieldType& type, const void* value) {
     return "";
 }
 
-bool HasWhatItNeeds(const Object& owner, const TellMistake& tell) {
+// `unless` is when it needs nothing.
+bool HasWhatItNeeds(const Object& owner, const TellMistake& tell, std::string_view unless = "") {
     bool isWhole = true;
     for (const ClassInfo::Field& field : owner.GetClass().GetFields()) {
         const std::string missing = field.needed ? MissingIn(*field.type, field.In(owner)) : "";
@@ -32,9 +33,17 @@ bool HasWhatItNeeds(const Object& owner, const TellMistake& tell) {
             continue;
         isWhole = false;
         tell(owner, fmt::format("field {}", field.PlainName()),
-             fmt::format("{}, but a {} needs it", missing, owner.GetClass().Name()));
+             fmt::format("{}, but a {} needs it{}", missing, owner.GetClass().Name(), unless));
     }
     return isWhole;
+}
+
+std::string MistakeIn(const Component& component, const TellMistake& tell) {
+    const bool isWhole =
+        component.IsTurnedOn()
+            ? HasWhatItNeeds(component, tell, R"(, unless it only stands there ("turnedOn": false))")
+            : HasWhatItNeeds(component, [](const Object&, const std::string&, const std::string&) {});
+    return isWhole ? component.AuthorsMistake() : "";
 }
 
 void CollectTemplates(const SceneObject& object, const SceneObject& top,
@@ -47,7 +56,8 @@ void CollectTemplates(const SceneObject& object, const SceneObject& top,
                 const_cast<void*>(field.In(*component)), [&](const FieldType&, void* reference) {
                     const Identity* target = TargetOf(reference);
                     const SceneObject* needed = target ? ObjectOf(target->Reach()) : nullptr;
-                    if (needed && needed->IsAsset() && !needed->IsBelow(top))
+                    // What lies above it is not copied with it.
+                    if (needed && needed->IsAsset() && !needed->IsBelow(top) && !top.IsBelow(*needed))
                         found.push_back(needed);
                 });
         }
@@ -60,7 +70,7 @@ void CollectTemplates(const SceneObject& object, const SceneObject& top,
 
 void LookForMistakes(const SceneObject& object, const TellMistake& tell) {
     for (const Component* component : object.Components()) {
-        const std::string wrong = HasWhatItNeeds(*component, tell) ? component->AuthorsMistake() : "";
+        const std::string wrong = MistakeIn(*component, tell);
         if (!wrong.empty())
             tell(*component, "", wrong);
     }

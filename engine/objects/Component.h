@@ -44,7 +44,7 @@ public:
     void DropCalls(std::string_view operation);  // cancels this object's pending calls
 
     // What its author has got wrong, beyond a reference that it NEEDS; empty: nothing. Asked before its
-    // hooks, once for each scene and template.
+    // hooks, once for each scene and template, also when it is turned off, but only if it lacks nothing.
     virtual std::string AuthorsMistake() const { return {}; }
 
 protected:

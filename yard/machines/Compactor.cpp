@@ -32,8 +32,7 @@ std::string Compactor::AuthorsMistake() const {
     return "";
 }
 
-void Compactor::Created() {
-    EngineBehaviour::Created();
+void Compactor::FirstFrame() {
     startOutPosition = m_OutCubePosition->Position();
 }
 

@@ -40,7 +40,7 @@ public:
     std::string AuthorsMistake() const override;
 
 protected:
-    void Created() override;
+    void FirstFrame() override;
     void Frame() override;
 
 private:

@@ -116,6 +116,25 @@ class Wagon : public Machine {  // its FIELDS name a class that is not its base
     FIELDS(Component)
 };
 
+class NeedsSpeed : public Component {
+    FIELDS(Component, m_speed)
+    NEEDS(m_speed)
+
+    float m_speed = 1.0f;
+};
+class NeedsTags : public Component {
+    FIELDS(Component, m_tags)
+    NEEDS(m_tags)
+
+    std::vector<Tag> m_tags;
+};
+class NeedsNothingKnown : public Component {
+    FIELDS(Component, m_motor)
+    NEEDS(m_mtoor)
+
+    Ref<Component> m_motor;
+};
+
 class ClassesTest : public testing::Test {
 protected:
     Harness::BareEngine game{[](Classes& classes) {
@@ -320,6 +339,21 @@ TEST_F(ClassesTest, ALineOfFieldsThatNamesAnotherBaseIsToldAtOnce) {
         EXPECT_STREQ(error.what(),
                      "Wagon derives from (anonymous namespace)::Machine, which its line of FIELDS has "
                      "to begin with");
+    }
+}
+
+TEST(NeededFields, AreReferences) {
+    Classes classes;
+    for (const auto& [type, told] :
+         {std::pair(&classes.Add<NeedsSpeed>(), "NeedsSpeed NEEDS m_speed"),
+          {&classes.Add<NeedsTags>(), "NeedsTags NEEDS m_tags"},
+          {&classes.Add<NeedsNothingKnown>(), "NeedsNothingKnown has marks for m_mtoor"}}) {
+        try {
+            type->GetFields();
+            ADD_FAILURE() << "Nothing tells that " << told;
+        } catch (const InvalidOperation& error) {
+            EXPECT_TRUE(std::string_view(error.what()).starts_with(told)) << error.what();
+        }
     }
 }
 
