@@ -76,8 +76,9 @@ struct Resources::State {
     ContentFolder::Readers readers;
     std::unique_ptr<ContentFolder> folder;  // null until it is first needed
     std::map<const ClassInfo*, ShortForm> shortForms;
-    std::map<std::string, std::unique_ptr<AssetFile>> loaded;           // by their path on disk
-    std::map<std::string, std::vector<BackRef<AssetObject>>> unloaded;  // what was in them, in its order
+    std::map<std::string, std::unique_ptr<AssetFile>> loaded;  // by their path on disk
+    // What was in them, in its order, until they are loaded again.
+    std::map<std::string, std::vector<BackRef<AssetObject>>> unloaded;
     std::vector<Request> requests;
     bool isChecking = false;
     std::vector<BackRef<Object>> referred;    // while checking, what fields name in other files
@@ -265,8 +266,11 @@ void Resources::Arrive(std::vector<AssetFile*>& arriving) {
     std::vector<std::string> mistakes;
     for (const AssetFile* file : arrived)
         mistakes.insert(mistakes.end(), file->m_mistakes.begin(), file->m_mistakes.end());
-    if (mistakes.empty())
+    if (mistakes.empty()) {
+        for (const AssetFile* file : arrived)
+            m_state->unloaded.erase(file->Source());
         return;
+    }
     for (AssetFile* file : arrived)
         Drop(*file);
     throw ContentError(Joined(mistakes));
@@ -303,17 +307,23 @@ void Resources::LookThrough(const SceneObject& original, std::vector<std::string
         LookThrough(*needed, mistakes);
 }
 
-// A template that shows the nodes of a panel stays loaded when the panel is closed and opened again.
+// A template that shows the nodes of a panel stays loaded when the panel is closed and opened again. If this
+// load fails, its objects are those that the next one replaces.
 void Resources::ReplaceUnloaded(const std::vector<AssetFile*>& arrived) {
     std::unordered_map<const Identity*, const AssetObject*> successors;
+    std::vector<BackRef<AssetObject>> replaced;  // keeps their identities
     for (const AssetFile* file : arrived) {
-        const auto before = m_state->unloaded.extract(file->Source());
-        for (std::size_t index = 0; before && index < before.mapped().size(); ++index) {
-            const BackRef<AssetObject>& old = before.mapped()[index];
+        const auto before = m_state->unloaded.find(file->Source());
+        if (before == m_state->unloaded.end())
+            continue;
+        for (std::size_t index = 0; index < std::min(before->second.size(), file->m_assets.size()); ++index) {
+            BackRef<AssetObject>& old = before->second[index];
+            AssetObject* const successor = file->m_assets[index];
             const bool isReferenced = old.GetIdentity()->Reach() != nullptr;
-            if (isReferenced && index < file->m_assets.size() &&
-                &old->GetClass() == &file->m_assets[index]->GetClass())
-                successors[old.GetIdentity()] = file->m_assets[index];
+            if (!isReferenced || &old->GetClass() != &successor->GetClass())
+                continue;
+            successors[old.GetIdentity()] = successor;
+            replaced.push_back(std::exchange(old, successor));
         }
     }
     if (successors.empty())

@@ -58,12 +58,21 @@ private:
     FIELDS(AssetObject, colour, shop, under, crane)
 };
 
+class Sign : public Component {
+public:
+    Ref<Lacquer> lacquer;
+
+private:
+    FIELDS(Component, lacquer)
+};
+
 class SceneFileTest : public ContentGame {
 protected:
     SceneFileTest()
         : ContentGame([](Classes& classes) {
               classes.Add<Crane>("Test.Crane");
               classes.Add<Lacquer>("Test.Lacquer");
+              classes.Add<Sign>("Test.Sign");
               classes.Add<Truck>("Test.Truck");
           }) {}
 };
@@ -272,11 +281,14 @@ TEST_F(SceneFileTest, ASceneThatLacksWhatItNeedsDoesNotOpen) {
         const char* mistake;
     } cases[] = {
         {R"("Crane": "#Boom", "Wheels": ["#Boom"])", ""},
-        {R"("Wheels": ["#Boom"])", "field Crane: is empty, but a Truck needs it"},
+        {R"("Wheels": ["#Boom"])",
+         R"(field Crane: is empty, but a Truck needs it, unless it only stands there ("turnedOn": false))"},
         {R"("Crane": "#Boom", "Wheels": [])", "field Wheels: is an empty list, but a Truck needs it"},
         {R"("Crane": "#Boom", "Wheels": ["#Boom", null])",
          "field Wheels: has nothing at place 2, but a Truck needs it"},
         {R"("Crane": "#Boom", "Wheels": ["#Boom"], "Seats": 0)", "nobody can sit in it"},
+        {R"("Crane": "#Boom", "Wheels": ["#Boom"], "Seats": 0, "turnedOn": false)", "nobody can sit in it"},
+        {R"("Seats": 0, "turnedOn": false)", ""},
     };
     for (const auto& one : cases) {
         Write("scenes/yard.json", fmt::format(R"({{"objects": [
@@ -287,7 +299,7 @@ TEST_F(SceneFileTest, ASceneThatLacksWhatItNeedsDoesNotOpen) {
         const std::string mistake = MistakesIn("yard");
         if (*one.mistake) {
             EXPECT_TRUE(mistake.starts_with("scenes/yard.json: Garage/Van, component Truck")) << mistake;
-            EXPECT_TRUE(mistake.ends_with(one.mistake)) << mistake;
+            EXPECT_NE(mistake.find(one.mistake), std::string::npos) << mistake;
         } else {
             EXPECT_EQ(mistake, "");
         }
@@ -313,7 +325,27 @@ TEST_F(SceneFileTest, ATemplateIsLookedThroughWhenItIsCopied) {
         }
     }
 
+    // A part of it may be copied alone, though it refers to the rest.
+    Write("train.json", R"({"object": {"name": "Train", "components": ["Crane", "Truck"], "children": [
+        {"name": "Waggon", "components": [{"type": "Truck", "Crane": "#Train", "Wheels": ["#Train"]}]}]}})");
+    EXPECT_NO_THROW(Copy(*game.GetResources().Load<SceneObject>("train")->Find("Waggon")));
+
     EXPECT_EQ(game.GetResources().Check(), "");
     Write("scenes/garage.json", R"({"object": {"components": [{"type": "Crane", "Hook": "car"}]}})");
     EXPECT_TRUE(game.GetResources().Check().starts_with("car.json: Car, component Truck"));
+}
+
+TEST_F(SceneFileTest, ATemplateGetsItsAssetsBackAlsoAfterALoadThatFailed) {
+    Write("paints.json", R"({"assets": {"red": {"type": "Lacquer"}}})");
+    Write("sign.json", R"({"object": {"components": [{"type": "Sign", "lacquer": "paints#red"}]}})");
+    Write(
+        "scenes/yard.json",
+        R"({"object": {"components": [{"type": "Sign", "lacquer": "paints#red"}, {"type": "Crane", "Hook": "none"}]}})");
+    Resources& resources = game.GetResources();
+    const Ref<SceneObject> sign = resources.Load<SceneObject>("sign");
+    resources.Unload(*resources.Load<Lacquer>("paints"));
+    EXPECT_NE(MistakesIn("yard"), "");
+    const Ref<Lacquer> red = resources.Load<Lacquer>("paints");
+    ASSERT_TRUE(red);
+    EXPECT_EQ(sign->Get<Sign>()->lacquer, red);
 }
