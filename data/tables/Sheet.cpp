@@ -13,26 +13,38 @@
 namespace Corvane {
 namespace {
 
+bool IsDigit(char character) {
+    return character >= '0' && character <= '9';
+}
+
+// Whatever is not ASCII counts as a letter.
+bool IsLetter(char character) {
+    return (character >= 'a' && character <= 'z') || (character >= 'A' && character <= 'Z') ||
+           static_cast<unsigned char>(character) > 127;
+}
+
+bool IsRemark(std::string_view row) {
+    return row.starts_with('#') && (row.size() == 1 || !(IsLetter(row[1]) || IsDigit(row[1])));
+}
+
 class Reading {
 public:
     explicit Reading(std::string_view text) : m_rest(WithoutMark(text)) {}
 
     std::optional<Sheet::Row> Next() {
         while (!m_rest.empty()) {
-            if (m_rest.starts_with(Remark) || AtLineEnd()) {
+            if (IsRemark(m_rest) || AtLineEnd()) {
                 SkipLine();
                 continue;
             }
             Sheet::Row row = ReadRow();
-            if (!row.cells.front().starts_with(Remark))  // spreadsheets put remarks with a quote in quotes
+            if (!IsRemark(row.cells.front()))  // spreadsheets put remarks with a quote in quotes
                 return row;
         }
         return std::nullopt;
     }
 
 private:
-    static constexpr std::string_view Remark = "# ";
-
     void SkipLine() {
         m_rest.remove_prefix(std::min(m_rest.find('\n'), m_rest.size() - 1) + 1);
         ++m_line;
@@ -84,9 +96,9 @@ private:
 
 // Such as "#REF!", "#NAME?" and "Err:502". The names depend on the spreadsheet's language.
 bool IsFailedFormula(std::string_view cell) {
-    if (cell.starts_with('#') && cell.find(' ') == cell.npos)
+    if (cell.size() > 2 && cell.front() == '#' && IsLetter(cell[1]) && cell.find(' ') == cell.npos)
         return cell.ends_with('!') || cell.ends_with('?') || cell == "#N/A" || cell == "#NV";
-    return cell.starts_with("Err:5");
+    return cell.size() == 7 && cell.starts_with("Err:") && std::ranges::all_of(cell.substr(4), IsDigit);
 }
 
 void RefuseFailedFormulas(const Sheet::Row& row, const Sheet::Row& headings) {
@@ -116,8 +128,8 @@ Sheet Sheet::Read(std::string name, std::string_view text) {
     const std::size_t width = sheet.headings.cells.size();
     while ((row = reading.Next())) {
         if (row->cells.size() > width)
-            throw ContentError(
-                fmt::format("line {}: {} cells below {} headings", row->line, row->cells.size(), width));
+            throw ContentError(fmt::format("line {}: {} cells below {} headings in line {}", row->line,
+                                           row->cells.size(), width, sheet.headings.line));
         row->cells.resize(width);
         RefuseFailedFormulas(*row, sheet.headings);
         sheet.rows.push_back(std::move(*row));

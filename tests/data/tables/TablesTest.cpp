@@ -1,4 +1,5 @@
 #include "data/tables/MetaDataStorage.h"
+#include "data/tables/Sheet.h"
 #include "engine/objects/Objects.h"
 #include "tests/data/DataGame.h"
 
@@ -207,6 +208,22 @@ TEST_F(Tables, RowsTakeListsFromOtherSheetsAndFromTheirColumns) {
     EXPECT_EQ(flag.steps[0].cost, 7.0);
 }
 
+TEST(SheetTest, ARemarkIsNoNameAndAFailedFormulaNoText) {
+    for (const std::string remark :
+         {"#", "##", "#---,", "#\t Prices", "# a, \"b\" c", "\"#\",", "\"# \"\"a\"\"\","}) {
+        const Sheet sheet = Sheet::Read("Texts", remark + "\nID,Text\n" + remark + "\r\na,b\n" + remark);
+        EXPECT_TRUE(sheet.ColumnOf("Text")) << remark;
+        EXPECT_EQ(sheet.rows.size(), 1u) << remark;
+    }
+    for (const std::string text : {"#FF8800", "#1 Dad", "#Überholt", "#1!", "Err:5", "Err:5023"}) {
+        EXPECT_EQ(Sheet::Read("Texts", "ID,Text\n" + text + ",a\n").rows.size(), 1u) << text;
+        EXPECT_EQ(Sheet::Read("Texts", "ID,Text\na," + text + "\n").rows.size(), 1u) << text;
+    }
+    EXPECT_NO_THROW(Sheet::Read("Texts", "ID,Text\na,#!\n"));
+    for (const std::string error : {"#REF!", "#N/A", "#NAME?", "#¡VALOR!", "Err:502"})
+        EXPECT_THROW(Sheet::Read("Texts", "ID,Text\na," + error + "\n"), Engine::ContentError) << error;
+}
+
 TEST_F(Tables, MistakesNameFileLineAndColumn) {
     struct Case {
         const char* sheet;
@@ -224,7 +241,7 @@ TEST_F(Tables, MistakesNameFileLineAndColumn) {
          "Car Lot.csv, line 3, column \"Amount\": expected a whole number, not \"two\""},
         {"Car Lot", "Cost,Amount\n1,1.5\n",
          "Car Lot.csv, line 2, column \"Amount\": expected a whole number, not 1.5"},
-        {"Car Lot", "Cost,Amount\n1,2,3\n", "Car Lot.csv: line 2: 3 cells below 2 headings"},
+        {"Car Lot", "#Prices\n\nCost,Amount\n", "Car Lot.csv: line 3: 2 cells below 1 headings in line 1"},
         {"Car Lot", "Cost,Amount,Cost\n1,2,3\n", "Car Lot.csv: line 1: two columns are headed \"Cost\""},
         {"Car Lot", "Cost,Amount\n1,\"2\n", "Car Lot.csv: line 2: a quote has no end"},
         {"Car Lot", "Cost,Amount\n1,1\n#REF!,2\n",
