@@ -35,16 +35,20 @@ AnimatorRun& Animator::Run() const {
 }
 
 bool Animator::Ends(std::string_view operation) const {
-    const auto calls = [&](const AnimatorChart::State& state) {
-        const Ref<Clip>& clip = state.authored.clip;
-        return clip && !clip->Loops() && !state.transitions.empty() &&
-               std::ranges::none_of(state.transitions, &AnimatorChart::Transition::IsImmediate) &&
-               std::ranges::any_of(clip->Events(), [&](const Clip::Call& event) {
+    const auto calls = [&](const Ref<Clip>& clip) {
+        return clip && !clip->Loops() && std::ranges::any_of(clip->Events(), [&](const Clip::Call& event) {
                    return event.operation == operation && event.time >= 0.0f && event.time <= clip->Length();
                });
     };
+    const auto ends = [&](const AnimatorChart::State& state) {
+        const std::vector<AnimatorStates::Share>& mix = state.authored.mix;
+        return !state.transitions.empty() &&
+               std::ranges::none_of(state.transitions, &AnimatorChart::Transition::IsImmediate) &&
+               (mix.empty() ? calls(state.authored.clip)
+                            : std::ranges::any_of(mix, calls, &AnimatorStates::Share::clip));
+    };
     return m_states && std::ranges::any_of(m_states->Chart().layers, [&](const AnimatorChart::Layer& layer) {
-               return std::ranges::any_of(layer.states, calls);
+               return std::ranges::any_of(layer.states, ends);
            });
 }
 

@@ -18,6 +18,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
 
 // The persistent state of the yard: the stores, the bought stations, and the materials in cars on breakers.
@@ -218,7 +219,8 @@ void IdleGameManager::RemoveExtractCar() {
 void IdleGameManager::LoadCarStorageData() {
     if (Current().GetStore().GetInt("Cars", 1) < 1)
         return;
-    const int model = Current().GetRandom().Range(0, DataManager::CommonVehicles);
+    const int models = static_cast<int>(dataManager->vehicles.size());
+    const int model = Current().GetRandom().Range(0, std::min(models, DataManager::CommonVehicles));
     CarParkStation& carPark = *dataManager->carParkStation;
     const Vector3 place = carPark.GetLot(0)->GetTransform().Position();
     Car& car = LoadCar(*dataManager->vehicles.at(static_cast<std::size_t>(model)), model,
