@@ -1,6 +1,8 @@
 #include "tests/yard/PlayedYard.h"
 #include "yard/crafting/CraftingStation.h"
 
+#include <fmt/format.h>
+
 using namespace Game;
 using namespace std::chrono_literals;
 
@@ -26,7 +28,42 @@ struct PlainYard : PlayedYard {
                }}) {}
 };
 
+// With one kind of car, a press that mixes its clips, and machines, people and buildings that only stand
+// there.
+struct UnusualYard : PlayedYard {
+    UnusualYard()
+        : PlayedYard({.content = {{"scenes/yard.json", Scene()}, {"animators/compactor.json", Press()}}}) {}
+
+    static std::string Scene() {
+        std::string objects = R"({"objects": [)";
+        for (const char* type : {"Forklift", "PickupTruck", "Compactor", "CraftWorker", "ForkliftWorker",
+                                 "ExtractionWorker", "CraftingStation", "ExtractionStation"})
+            objects += fmt::format(R"({{"components": [{{"type": "{}", "turnedOn": false}}]}}, )", type);
+        return TextWith(
+            "scenes/yard.json",
+            {{R"({"objects": [)", objects},
+             {R"(, "cars/saloon", "cars/pickup", "cars/van", "cars/estate", "cars/sports", "cars/taxi",
+                  "cars/lorry")",
+              ""}});
+    }
+    static std::string Press() {
+        const std::string clip = R"("animators/clips/compactor_crush")";
+        return TextWith(
+            "animators/compactor.json",
+            {{R"("kind": "Trigger"})", R"("kind": "Trigger"}, {"name": "Hard", "kind": "Float"})"},
+             {R"("clip": )" + clip, fmt::format(R"("mixBy": "Hard", "mix": [[{0}, 0], [{0}, 1]])", clip)}});
+    }
+};
+
 }  // namespace
+
+TEST_F(UnusualYard, WorksLikeAnyOther) {
+    const Ref<Car> car = yard->carParkStation->GetNextCar();
+    ASSERT_TRUE(car);
+    manager->SelectCar(*car);
+    manager->ScrapCar();
+    EXPECT_TRUE(game.Until(1min, [&] { return manager->Currency() > 0.0; }));
+}
 
 TEST_F(PlainYard, WorksLikeAnyOther) {
     ASSERT_TRUE(WaitForCar());
@@ -65,12 +102,45 @@ TEST(AuthorsMistakes, InTheYardAreToldBeforeItOpens) {
         {"scenes/yard.json", "Area_Breaker02", "Area_Breaker01",
          "two of its stations have the areaID Area_Breaker01"},
         {"cars/car.json", R"("Joint": "#self", )", "", "component Car, field Joint: is empty"},
+        {"scenes/yard.json", R"("RawMaterialType": "Metal")", R"("RawMaterialType": "Rubber")",
+         "Stations/Extractor_Metal, component ExtractionStation: its part, its RawMaterialType"},
+        {"workers/metal.json", "items/item_metal", "items/item_rubber",
+         "Stations/Extractor_Metal, component ExtractionStation: its part, its RawMaterialType"},
+        {"signs/ordersbutton.json", R"("button": "#self", )", "",
+         "component OrdersHUD, field button: is empty"},
     };
     for (const auto& mistake : mistakes) {
         Harness::TestGame game(
             {.content = {{mistake.file, TextWith(mistake.file, {{mistake.right, mistake.wrong}})}}});
         const std::string told = game.Runtime().GetResources().Check();
         EXPECT_NE(told.find(mistake.told), std::string::npos) << mistake.file << " tells only: " << told;
+    }
+}
+
+// They may be meant.
+TEST(AuthorsMistakes, ThatLeaveAYardToPlayInAreOnlyTold) {
+    const struct {
+        const char *file, *right, *wrong;
+        const char* told;
+    } mistakes[] = {
+        {"scenes/yard.json", R"("#Extractor_Metal", )", "",
+         "Cars Controller 1: no station of this yard extracts \"item_metal\""},
+        {"scenes/uiscene_idle.json", R"("UiSelectorPopulatorSlide", "data": "panels/idle#menuStateSelector")",
+         R"("UiSelectorPopulatorSlide")", "scenes/uiscene_idle: no UiSelectorPopulatorSlide"},
+        {"scenes/uiscene_idle.json", R"("duration": 0.3,
+      "stateList")",
+         R"("duration": 0.3}, {"type": "UiSelectorPopulatorSlide", "data": "panels/idle#bannerSelector",
+      "stateList")",
+         "Panel/MainMenu, component UiSelectorPopulatorSlide, field stateList: is an empty list"},
+    };
+    for (const auto& mistake : mistakes) {
+        Harness::TestGame game(
+            {.content = {{mistake.file, TextWith(mistake.file, {{mistake.right, mistake.wrong}})}}});
+        game.Run(10s);
+        EXPECT_NO_THROW(game.Tap("CraneArea/Crane"));
+        const std::vector<std::string> told = game.TakeFaults();
+        ASSERT_EQ(told.size(), 1u) << mistake.told;
+        EXPECT_NE(told.front().find(mistake.told), std::string::npos) << told.front();
     }
 }
 

@@ -23,12 +23,14 @@
 #include "yard/menus/GameMenuController.h"
 #include "yard/stations/BreakerStation.h"
 #include "yard/stations/CarParkStation.h"
+#include "yard/stations/ExtractionStation.h"
 #include "yard/stations/StoragePoint.h"
 #include "yard/workers/ExtractionWorker.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <set>
 
 // Initialises the yard and reacts to upgrades.
 namespace Game {
@@ -50,6 +52,7 @@ void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IA
     dataManager = FindComponent<DataManager>();
     LockZones();
     dataManager->Init(*this);
+    CheckMaterials();
     for (const IdleUpgrade upgrade : {IdleUpgrade::WarehouseCapacity1, IdleUpgrade::WarehouseCapacity2,
                                       IdleUpgrade::DeliveryRate, IdleUpgrade::CarParkCapacity})
         ApplyUpgrade(upgrade);
@@ -86,6 +89,25 @@ void IdleGameManager::CheckTables() {
                 throw ContentError(fmt::format(
                     "{}, column \"Component {}\": All Items has no raw material {}{}", car->ObjectName(),
                     column, Quoted(component), DidYouMean(component, materials)));
+        }
+    }
+}
+
+// A small yard may be meant, so this only tells what would keep a car on its breaker.
+void IdleGameManager::CheckMaterials() {
+    std::set<std::string_view> told;
+    for (const Ref<MetaDataStorageIdleCar>& car : CarTypes()) {
+        if (!dataManager->GetStation(car->unlockDependency))
+            continue;  // never comes
+        for (const auto& [name, amount] : {std::pair(&car->component1, car->component1Amount),
+                                           {&car->component2, car->component2Amount}}) {
+            const Ref<PartData>& part = GetRawMaterialPrototype(*name)->partItem;
+            const auto& material = dynamic_cast<const RawMaterialObject&>(*part);
+            const ExtractionStation* station = dataManager->GetExtractionStation(material.materialType);
+            if (amount > 0 && !(station && station->part == part) && told.insert(*name).second)
+                DebugLogging::LogError<IdleGameManager>(fmt::format(
+                    "{}: no station of this yard extracts {}, so that cars with it stay on the breaker",
+                    car->ObjectName(), Quoted(*name)));
         }
     }
 }

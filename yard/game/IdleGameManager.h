@@ -139,6 +139,7 @@ private:
     void SetInitialised() { m_Initialised = true; }
 
     void CheckTables();
+    void CheckMaterials();
     void ForgetOldVersion();
     void LockZones();
     void LoadStorageData();

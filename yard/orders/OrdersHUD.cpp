@@ -9,8 +9,7 @@ namespace Game {
 
 void OrdersHUD::SetUp(ManagementStation& station) {
     managementStation = station;
-    if (button)
-        button->Clicked().Add(this, &OrdersHUD::OpenOrdersMenu);
+    button->Clicked().Add(this, &OrdersHUD::OpenOrdersMenu);
 }
 
 void OrdersHUD::OpenOrdersMenu() {

@@ -24,6 +24,7 @@ public:
 
 private:
     FIELDS(EngineBehaviour, animator, button, fillImage)
+    NEEDS(button)
 
     void OpenOrdersMenu();
 

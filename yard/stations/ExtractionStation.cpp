@@ -1,5 +1,6 @@
 #include "yard/stations/ExtractionStation.h"
 
+#include "idle/items/RawMaterialObject.h"
 #include "yard/game/IdleGameManager.h"
 #include "yard/workers/ExtractionWorker.h"
 
@@ -19,7 +20,13 @@ std::string ExtractionStation::AuthorsMistake() const {
     if (workerHomePoints.size() < extractionWorkers.size())
         return fmt::format("{} extractionWorkers need as many workerHomePoints, not {}",
                            extractionWorkers.size(), workerHomePoints.size());
-    return Station::AuthorsMistake();
+    const auto* material = dynamic_cast<const RawMaterialObject*>(part.Get());
+    const bool fits = material && material->materialType == m_RawMaterialType &&
+                      std::ranges::all_of(extractionWorkers,
+                                          [&](const auto& worker) { return worker->Material() == material; });
+    return fits ? Station::AuthorsMistake()
+                : "its part, its RawMaterialType and the RawMaterialType of its extractionWorkers must be "
+                  "one material";
 }
 
 std::size_t ExtractionStation::HiredWorkers() const {

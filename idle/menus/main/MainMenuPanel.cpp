@@ -1,9 +1,12 @@
 #include "idle/menus/main/MainMenuPanel.h"
 
 #include "core/logging/DebugLogging.h"
+#include "core/scenes/IScene.h"
+#include "engine/objects/SceneObject.h"
 #include "idle/balancing/MenuRows.h"
 #include "idle/menus/main/MenuButtons.h"
 #include "monetisation/adverts/AdType.h"
+#include "ui/widgets/states/UiSelectorPopulatorSlide.h"
 
 #include <fmt/format.h>
 
@@ -120,7 +123,24 @@ void IdleTemplateGameManager::MainMenuPanel::SetupExperiment() {
     data.bankCurrencyText->AnimateCount()->SetAnimateState(UiDataStorageNodeAnimate::State::End);
 }
 
+// Without its page, a menu would only be a shade over the game.
+void IdleTemplateGameManager::MainMenuPanel::CheckPages() const {
+    std::string mistake = "no UiSelectorPopulatorSlide shows its menuStateSelector";
+    for (const SceneObject* root : GetScene().RootGameObjectList()) {
+        for (const auto* slide : root->AllBelow<UiSelectorPopulatorSlide>(true)) {
+            if (slide->Node() != PanelData->menuStateSelector.Get())
+                continue;
+            if (slide->HasPages())
+                return;
+            mistake = fmt::format("{}, component UiSelectorPopulatorSlide, field stateList: is an empty list",
+                                  slide->GetSceneObject().Path());
+        }
+    }
+    DebugLogging::LogError<MainMenuPanel>(fmt::format("scenes/{}: {}", Name(), mistake));
+}
+
 void IdleTemplateGameManager::MainMenuPanel::SetupMenus() {
+    CheckPages();
     UiDataStorageNodeSelectorIdleMenuState& menus = *PanelData->menuStateSelector;
     m_always.Add(menus, menus.stateStartedAction, [this](const std::string& menu) {
         m_latestMenu = menu;

@@ -97,6 +97,7 @@ private:
     void OnMenuHasMoved();
     void SetupExperiment();
     void SetupMenus();
+    void CheckPages() const;
     void SetupWorldsAndZones();
     void BindButtons();
     void FollowGame();

@@ -12,6 +12,7 @@ namespace Corvane {
 class UiSelectorPopulatorSlide : public UiSelectorPopulator {
 public:
     void Refresh() override;
+    bool HasPages() const { return !stateList.empty(); }
 
 protected:
     bool Setup() override;
