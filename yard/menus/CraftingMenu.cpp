@@ -78,6 +78,7 @@ void CraftingMenu::SwitchWorkshop(int steps) {
 
 void CraftingMenu::UpdateMenu() {
     const bool isOpen = !Workshop().Locked();
+    m_shownWorkshop = StationIndex();
     ShowArea(Workshop().areaID);
     lockedParent->SetActive(!isOpen);
     queueSectionParent->SetActive(isOpen);
@@ -104,6 +105,8 @@ void CraftingMenu::UpdateLockedCell() {
 }
 
 bool CraftingMenu::BuyPressed(UpgradeCell& cell, const Vector2& position) {
+    if (!ShowsWorkshop())
+        return false;
     if (Workshop().Locked() &&
         GameManager().GetStationUnlockCost(Workshop().areaID) <= GameManager().Currency()) {
         GameManager().UnlockStation(Workshop());
@@ -132,6 +135,8 @@ void CraftingMenu::UpdateBlueprintButtons() {
 }
 
 void CraftingMenu::BuyBlueprintPressed(int recipe) {
+    if (!ShowsWorkshop())
+        return;
     Workshop().PurchaseRecipe(recipe);
     UpdateMenu();
 }
@@ -157,6 +162,8 @@ void CraftingMenu::UpdateCraftingButtons() {
 }
 
 void CraftingMenu::CraftItemPressed(int recipe) {
+    if (!ShowsWorkshop())
+        return;
     Workshop().AddItemToCraftQueue(recipe);
     UpdateMenu();
 }
@@ -188,6 +195,8 @@ void CraftingMenu::UpdateCraftingQueue() {
 }
 
 void CraftingMenu::CancelOrderPressed(int queueIndex) {
+    if (!ShowsWorkshop())
+        return;
     const std::vector<int>& queue = Workshop().QueueRecipes();
     if (queueIndex < static_cast<int>(queue.size()))
         Workshop().RemoveItemFromCraftQueue(queue[static_cast<std::size_t>(queueIndex)], queueIndex);
@@ -206,6 +215,8 @@ void CraftingMenu::UpdateCraftingQueueUpgradeButton() {
 }
 
 void CraftingMenu::BuyQueueUpgradePressed() {
+    if (!ShowsWorkshop())
+        return;
     Workshop().PurchaseQueueUpgrade();
     UpdateMenu();
 }

@@ -42,6 +42,9 @@ private:
     MetaDataStorageIdleWorkshopsController& Recipe(int recipe) const;
     CraftingStation& Workshop() const;
     void SwitchWorkshop(int steps);
+    // Otherwise the rows still are those of the workshop before, and presses on them are not meant for this
+    // one.
+    bool ShowsWorkshop() const { return m_shownWorkshop == StationIndex(); }
 
     void UpdateLockedCell();
     void UpdateBlueprintButtons();
@@ -74,6 +77,8 @@ private:
     std::vector<Ref<CraftingQueueCell>> queueCells;
     std::vector<Ref<CraftingCell>> craftingCells;
     std::vector<Ref<BlueprintCell>> blueprintsCells;
+
+    int m_shownWorkshop = -1;  // the one that the rows describe
 };
 
 }  // namespace Game

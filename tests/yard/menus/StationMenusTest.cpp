@@ -246,6 +246,29 @@ TEST_F(StationMenus, AWorkshopSellsPlansAndPlacesAndMakesParts) {
     EXPECT_EQ(game.Read(In("Body/Room/Description")), "3 / 20");
 }
 
+// Those of the workshop before are still there for a moment.
+TEST_F(StationMenus, ARowIsOfNoUseToTheNextWorkshop) {
+    OpenExtension();
+    manager->SetCurrency(1e6);
+    for (const auto& workshop : yard->craftingStations)
+        manager->UnlockStation(*workshop);
+    Store(*yard->rawWarehouse, "item_rubber", 9);
+    Open("Stations/Workshop_Wheel");
+    const std::string tyre = Cells("Body/List/Content/Craftable") + "0/BuyButton";
+    const double balance = manager->Currency();
+    game.Tap(In("Switch/Next"));
+    game.Tap(tyre);
+    game.Tap(In("Body/List/Content/Queue/Places/More/BuyButton"));
+    game.Tap(In("Switch/Previous"));
+    game.Run(1s);
+    EXPECT_EQ(manager->Currency(), balance);
+    for (const auto& workshop : yard->craftingStations)
+        EXPECT_TRUE(workshop->QueueRecipes().empty()) << workshop->ObjectName();
+    EXPECT_EQ(game.Read(In("Header/Title")), "Wheel shop");
+    game.Tap(tyre);
+    EXPECT_EQ(yard->craftingStations.front()->QueueRecipes().size(), 1u);
+}
+
 TEST_F(StationMenus, WhatIsAskedWhileAMenuSlidesDoesNotStick) {
     Controller().OpenMenu("Crane");
     EXPECT_EQ(Controller().OpenMenu("Compactor"), nullptr);
