@@ -44,10 +44,13 @@ void ClassStateMachine::RequestState(std::unique_ptr<IState> newState) {
 }
 
 IState& ClassStateMachine::Update() {
-    UpdatePendingStates();
-    if (std::unique_ptr<IState> next = m_currentState->Update())
-        Queue(std::move(next));
+    UpdateOnce();
     return *m_currentState;
+}
+
+void ClassStateMachine::OnUpdate(std::unique_ptr<IState>& state) {
+    if (std::unique_ptr<IState> next = state->Update())
+        Queue(std::move(next));
 }
 
 }  // namespace Corvane

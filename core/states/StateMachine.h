@@ -32,8 +32,9 @@ private:
 };
 
 // Holds one current state. Requested states are entered one after the other in the next Update; requests made
-// during an Update wait for the following one. A state becomes the current one after it was entered and
-// announced.
+// during an Update wait for the following one, and an Update inside another does nothing. A state becomes the
+// current one after it was entered and announced, also when a listener throws. If entering it throws, it
+// stays requested.
 template <class TState>
 class StateMachine : public BaseStateMachine {
 public:
@@ -50,6 +51,7 @@ protected:
     virtual std::string TextOf(const TState& state) const = 0;
     virtual void OnEnter(TState&) {}
     virtual void OnExit(TState&) {}
+    virtual void OnUpdate(TState&) {}
 
     void Begin(TState initialState) {
         m_currentState = std::move(initialState);
@@ -59,6 +61,21 @@ protected:
         Trace(fmt::format("StateMachine.ChangeState(): newState = {}", TextOf(newState)));
         pendingStates.push_back(std::move(newState));
     }
+    void UpdateOnce() {
+        if (std::exchange(m_isUpdating, true))
+            return;
+        const struct End {
+            bool& isUpdating;
+            ~End() { isUpdating = false; }
+        } end{m_isUpdating};
+        UpdatePendingStates();
+        OnUpdate(m_currentState);
+    }
+
+    TState m_currentState{};
+    std::deque<TState> pendingStates;  // keeps its elements in place when one is added
+
+private:
     void UpdatePendingStates() {
         if (!hasPendingState())
             ++m_numFramesInState;
@@ -68,17 +85,21 @@ protected:
             Trace(fmt::format("StateMachine.ExitState(): stateToExit={}", TextOf(m_currentState)));
             OnExit(m_currentState);
             Enter(pending);
-            onStateChanged(m_currentState, pending);
-            // Destroyed last, since its destructor may request a state.
-            [[maybe_unused]] const TState previous = std::exchange(m_currentState, std::move(pending));
-            pendingStates.pop_front();
+            try {
+                onStateChanged(m_currentState, pending);
+            } catch (...) {
+                TakeOver();
+                throw;
+            }
+            TakeOver();
         }
     }
-
-    TState m_currentState{};
-    std::deque<TState> pendingStates;  // keeps its elements in place when one is added
-
-private:
+    void TakeOver() {
+        // Destroyed last, since its destructor may request a state.
+        [[maybe_unused]] const TState previous =
+            std::exchange(m_currentState, std::move(pendingStates.front()));
+        pendingStates.pop_front();
+    }
     void Enter(TState& state) {
         Trace(fmt::format("StateMachine.EnterState(): stateToEnter={}", TextOf(state)));
         m_numFramesInState = 0;
@@ -88,6 +109,7 @@ private:
 
     MonotonicTime stateStartTime = MonotonicTime::FromTicks(0);
     int m_numFramesInState = 0;
+    bool m_isUpdating = false;
 };
 
 // Its states are objects with their own behaviour.
@@ -104,6 +126,7 @@ protected:
     std::string TextOf(const std::unique_ptr<IState>& state) const override { return state->ToString(); }
     void OnEnter(std::unique_ptr<IState>& state) override { state->Enter(); }
     void OnExit(std::unique_ptr<IState>& state) override { state->Exit(); }
+    void OnUpdate(std::unique_ptr<IState>& state) override;
 };
 
 // Its states are plain values; listeners implement the behaviour.
@@ -117,8 +140,7 @@ public:
 
     void RequestState(TStateEnum newState) { this->Queue(newState); }
     TStateEnum Update() {
-        this->UpdatePendingStates();
-        onUpdate(this->m_currentState);
+        this->UpdateOnce();
         return this->m_currentState;
     }
     void RenderGui() { onRenderGui(this->m_currentState); }
@@ -127,6 +149,7 @@ public:
 
 protected:
     std::string TextOf(const TStateEnum& state) const override { return NameOf(state); }
+    void OnUpdate(TStateEnum& state) override { onUpdate(state); }
 };
 
 }  // namespace Corvane

@@ -4,6 +4,7 @@
 #include "core/managers/HierarchyHelper.h"
 #include "core/updates/EngineAsyncExecution.h"
 #include "core/updates/UpdateExecutor.h"
+#include "engine/running/Guard.h"
 
 namespace Corvane {
 
@@ -25,12 +26,14 @@ void AsyncExecutorCollection::StartExecutor(const std::shared_ptr<BaseExecutor>&
 
 std::shared_ptr<BaseExecutor> AsyncExecutorCollection::DeferExecution(std::function<void()> action,
                                                                       UpdateType updateType) {
-    // Ends the executor before it runs the action, so that an action that throws is not repeated.
     const auto executor = UpdateExecutor::Create({}, updateType);
-    executor->SetUpdate([weak = std::weak_ptr<UpdateExecutor>(executor), action = std::move(action)] {
-        if (const auto self = weak.lock())
-            self->OnComplete();
-        action();
+    executor->SetUpdate([self = executor.get(), action = std::move(action)] {
+        try {
+            action();
+        } catch (...) {  // would be repeated in the next pass
+            ReportCaught(nullptr);
+            self->OnException(std::current_exception());
+        }
         return UpdateState::Finished;
     });
     StartExecutor(executor);

@@ -19,7 +19,8 @@ public:
     void StartExecutor(const std::shared_ptr<BaseExecutor>& executor);
     void CancelExecutor(BaseExecutor& executor) { executor.Cancel(); }
 
-    // Runs the action once, in the next update pass of that type, unless the handle is cancelled first.
+    // Runs the action once, in the next update pass of that type, unless the handle is cancelled first. Then
+    // it has completed, or failed with what the action has thrown.
     std::shared_ptr<BaseExecutor> DeferExecution(std::function<void()> action, UpdateType updateType);
     void Reset();  // cancels all executors, but none that their callbacks start
 

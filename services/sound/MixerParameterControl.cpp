@@ -48,7 +48,8 @@ void MixerParameterControl::TransitionParameterFloat(const std::string& paramete
                                        std::move(onComplete)});
 }
 
-// Completions are called last, since they may set the parameter again or start another transition.
+// Completions are called last, since they may set the parameter again, start another transition or destroy
+// this object.
 void MixerParameterControl::Update() {
     std::vector<Completion> completed;
     for (auto next = m_transitions.begin(); next != m_transitions.end();) {
@@ -59,8 +60,8 @@ void MixerParameterControl::Update() {
             completed.push_back(std::move(transition.onComplete));
         next = hasArrived ? m_transitions.erase(next) : std::next(next);
     }
-    for (const Completion& completion : completed)
-        Guard(m_mixer.Get(), completion);
+    for (const Ref<AudioMixer> mixer = m_mixer; const Completion& completion : completed)
+        Guard(mixer.Get(), completion);
 }
 
 }  // namespace Corvane

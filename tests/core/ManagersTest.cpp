@@ -496,6 +496,39 @@ TEST_F(ManagersTest, ACancelledStepMayDoAnything) {
     }
 }
 
+TEST_F(ManagersTest, ADeferredActionRunsOnceBeforeItsEndIsTold) {
+    FrameworkGame::WriteScene("Empty");
+    FrameworkGame::Start("Empty", [](Engine::Classes& classes) { classes.Add<Worker>("Test.Worker"); });
+    Step();
+    const auto fail = [](Worker&) { throw Engine::InvalidOperation("The rope is stuck, on purpose"); };
+    const auto leave = [](Worker& worker) { Engine::DestroyNow(&worker.GetSceneObject()); };
+    const auto rest = [](Worker&) {};
+    using Act = std::function<void(Worker&)>;
+    const struct {
+        Act action, atEnd;
+        const char* end;
+    } cases[] = {
+        {rest, fail, "done"}, {rest, leave, "done"}, {fail, leave, "failed"}, {leave, rest, "cancelled"}};
+    for (const auto& [action, atEnd, end] : cases) {
+        Worker& worker = Engine::CreateObject("Worker").Add<Worker>();
+        const auto lift = [&worker, &action = action] {
+            Tell("lifts");
+            action(worker);
+        };
+        BaseExecutor::Callbacks& callbacks =
+            worker.GetAsynchronousExecutors().DeferExecution(lift, UpdateType::Update)->callbacks;
+        const auto tell = [&worker, &atEnd = atEnd](const char* how) {
+            Tell(how);
+            atEnd(worker);
+        };
+        callbacks.onComplete.Add([tell](BaseExecutor&) { tell("done"); });
+        callbacks.onException.Add([tell](BaseExecutor&, const std::exception_ptr&) { tell("failed"); });
+        callbacks.onCancel.Add([tell](BaseExecutor&) { tell("cancelled"); });
+        Step(3);
+        EXPECT_EQ(Told(), (Heard{"lifts", end}));
+    }
+}
+
 TEST_F(ManagersTest, ARoutineEndsWithTheObjectThatStartedIt) {
     Start("First");
     Step();

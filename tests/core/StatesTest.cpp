@@ -101,6 +101,24 @@ TEST_F(StatesTest, AMachineOfValuesLeavesTheWorkToOthers) {
     EXPECT_EQ(seen, (std::vector<Light>{Light::Red, Light::Green}));
 }
 
+TEST_F(StatesTest, AStateIsEnteredOnceWhateverItsListenersDo) {
+    EnumStateMachine<Light> machine({}, Light::Red);
+    std::vector<Light> seen;
+    machine.onStateChanged.Add([&](Light, Light to) {
+        seen.push_back(to);
+        machine.Update();
+        if (to == Light::Green)
+            throw Engine::InvalidOperation("The lamp is broken, on purpose");
+    });
+    machine.RequestState(Light::Green);
+    machine.RequestState(Light::Red);
+    EXPECT_THROW(machine.Update(), Engine::InvalidOperation);
+    EXPECT_EQ(machine.currentState(), Light::Green);
+    EXPECT_EQ(machine.Update(), Light::Red);
+    EXPECT_FALSE(machine.hasPendingState());
+    EXPECT_EQ(seen, (std::vector{Light::Green, Light::Red}));
+}
+
 TEST_F(StatesTest, AControllerMayBeResetWhileItInitialises) {
     auto& initialiser = *Engine::FindComponent<PlainInitialiser>();
     const auto lamp = Lamp::Create<Lamp>(initialiser);

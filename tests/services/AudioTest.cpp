@@ -4,6 +4,7 @@
 #include "engine/sound/AudioListener.h"
 #include "engine/system/Store.h"
 #include "services/sound/AudioManager.h"
+#include "services/sound/MixerParameterControl.h"
 #include "tests/core/FrameworkGame.h"
 #include "tests/harness/Places.h"
 
@@ -202,6 +203,17 @@ TEST_F(AudioTest, FadesThatEndTogetherAreAllTold) {
         });
     }
     Step();
+    EXPECT_EQ(Told(), (Heard{"MarchVolume", "SongVolume"}));
+
+    auto control =
+        std::make_unique<MixerParameterControl>(game->GetResources().Load<AudioMixer>("MusicMixer"));
+    for (const char* volume : {"MarchVolume", "SongVolume"}) {
+        control->TransitionParameterFloat(volume, 0.0f, 10'000.0f, [&, volume] {
+            Tell(volume);
+            control.reset();
+        });
+    }
+    control->Update();
     EXPECT_EQ(Told(), (Heard{"MarchVolume", "SongVolume"}));
 }
 
