@@ -61,18 +61,20 @@ void WalkableSurface::TurnedOff() {
 }
 
 void WalkableSurface::SetArea(const Bounds& area) {
-    m_area = area;
-    Rebuild();
+    Rebuild(area, AgentSize());
 }
 
 void WalkableSurface::SetSize(float radius, float height, float step) {
-    m_radius = radius;
-    m_height = height;
-    m_step = step;
-    Rebuild();
+    Rebuild(m_area, {radius, height, step});
 }
 
-void WalkableSurface::Rebuild() {
+void WalkableSurface::Rebuild(const Bounds& area, const SurfaceMesh::Size& agent) {
+    if (IsRunning())  // otherwise checked when it is turned on
+        SurfaceMesh::CheckLimits(area, agent);
+    m_area = area;
+    m_radius = agent.radius;
+    m_height = agent.height;
+    m_step = agent.step;
     m_mesh.reset();
     Current().GetMotion().GetPaths().m_changes.push_back(m_area);
 }

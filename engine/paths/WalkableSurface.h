@@ -19,6 +19,7 @@ class Paths;
 class WalkableSurface : public Component {
 public:
     float Radius() const { return m_radius; }
+    // While it is running, both throw an OutOfRange for what no yard has, and change nothing.
     void SetArea(const Bounds& area);  // in world space
     void SetSize(float radius, float height, float step);
 
@@ -37,7 +38,7 @@ private:
     LayerMask m_ground = AllLayers;
     Bounds m_area{Vector3{0.0f}, {50.0f, 5.0f, 50.0f}};
 
-    void Rebuild();  // before its next use
+    void Rebuild(const Bounds& area, const SurfaceMesh::Size& agent);  // before its next use
     SurfaceMesh::Size AgentSize() const { return {m_radius, m_height, m_step}; }
     void Build();
     void Cut(const Obstacle& obstacle, const SurfaceMesh::Box& box);

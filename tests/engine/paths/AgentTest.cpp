@@ -207,6 +207,10 @@ TEST_F(AgentTest, NumbersThatNoYardHasAreToldAtOnce) {
         });
     }
     Make<Obstacle>("Wall", {10, 0, 0}, [](Obstacle& wall) { wall.SetBox({}, {TooFar, 1, 1}); });
+    WalkableSurface& changed = Surface(0.35f);
+    ASSERT_THROW(changed.SetArea({{0, 0, 0}, {TooFar, 5, TooFar}}), OutOfRange);
+    ASSERT_THROW(changed.SetSize(TooFar, 2, 0.25f), OutOfRange);
+    EXPECT_EQ(changed.Radius(), 0.35f);
     EXPECT_FALSE(Walker({0, 0, 0}).SetDestination({TooFar, 0, 0}));
     EXPECT_FALSE(Walker({0, TooFar, 0}).SetDestination({10, 0, 0}));
     EXPECT_TRUE(Walker({0, 0, 0}).SetDestination({20, 0, 0}));
