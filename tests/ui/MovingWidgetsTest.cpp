@@ -192,4 +192,11 @@ TEST_F(MovingWidgetsTest, ANodeAndItsWidgetAgreeAboutTheirPlace) {
     Step();
     EXPECT_EQ(needle.Position(), place);
     EXPECT_EQ(compass->screenPosition.Value(), place);
+
+    for (const float height : {10.0f, 20.0f, 30.0f}) {
+        Find("Needle").Parent()->GetTransform().SetPosition({0.0f, height, 0.0f});
+        compass->screenPosition.SetValue({40.0f, 50.0f, 0.0f});
+        Step();
+        EXPECT_NEAR(needle.Position().y, 50.0f, 0.01f) << "it is held there";
+    }
 }

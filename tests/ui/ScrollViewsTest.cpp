@@ -202,11 +202,23 @@ TEST_F(ScrollViewsTest, OnlyPagesThatExistCanBeShown) {
 TEST_F(ScrollViewsTest, APageMayTakeThePlaceOfAnother) {
     Find("Gallery/Pages/3").SetActive(false);
     Step(60);
+    snap->SetActivePage(0);
+    Step(3);
     Find("Gallery/Pages/1").SetActive(false);
     Find("Gallery/Pages/3").SetActive(true);
     snap->SetActivePage(1);
     Step(120);
     EXPECT_NEAR(PlaceOf("Gallery/Pages/3").x, PlaceOf("Gallery").x, 0.1f);
+}
+
+TEST_F(ScrollViewsTest, APageMayMoveUpWhenItIsChosen) {
+    Find("Gallery/Pages/3").SetActive(false);
+    Step(60);
+    Find("Gallery/Pages/1").SetActive(false);
+    Find("Gallery/Pages/3").SetActive(true);
+    snap->SetActivePage(0);
+    Step(120);
+    EXPECT_NEAR(PlaceOf("Gallery/Pages/2").x, PlaceOf("Gallery").x, 0.1f);
 }
 
 TEST_F(ScrollViewsTest, APageCanBeChosenWhileThePanelIsHidden) {

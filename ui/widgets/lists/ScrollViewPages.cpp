@@ -2,8 +2,10 @@
 
 #include "core/maths/RectExtensions.h"
 #include "engine/base/Change.h"
+#include "engine/canvas/Canvases.h"
 #include "engine/canvas/Image.h"
 #include "engine/objects/Objects.h"
+#include "engine/running/Runtime.h"
 
 #include <glm/geometric.hpp>
 
@@ -102,6 +104,7 @@ int ScrollViewPageSnap::ClosestPage() const {
 
 // The upper left corner of the page goes to that of the view.
 UpdateState ScrollViewPageSnap::OnUpdate() {
+    Current().GetCanvases().LayOutAll();  // pages may have come or gone in this frame
     cancelled |= scrollRect->Dragging();
     const std::vector<const RectTransform*> pages = Pages();
     if (scrollRect->Dragging() || pages.size() < 2)
@@ -125,9 +128,10 @@ void ScrollViewPageDots::Created() {
 }
 
 void ScrollViewPageDots::Frame() {
-    while (DotCount() < scrollView->PageCount())
+    const int pages = scrollView->PageCount();
+    while (DotCount() < pages)
         AddDot();
-    while (DotCount() > scrollView->PageCount()) {
+    while (DotCount() > pages) {
         SceneObject& last = dotList.back()->GetSceneObject();
         last.SetActive(false);  // or it would be drawn once more
         Destroy(&last);

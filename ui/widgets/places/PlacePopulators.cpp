@@ -78,8 +78,21 @@ bool UiScreenPositionPopulatorOf<TNode>::Setup() {
     DataValue<Vector3>& slot = this->data->screenPosition;
     const Vector3 start = slot.Assigned() ? slot.Value() : this->GetTransform().Position();
     slot.SetValue(start);
+    slot.onAssigned.Add(this, &UiScreenPositionPopulatorOf::OnAssigned);
     this->Bind(screenPosition, slot, start);
     return true;
+}
+
+template <class TNode>
+void UiScreenPositionPopulatorOf<TNode>::Shutdown() {
+    this->data->screenPosition.onAssigned.Remove(this, &UiScreenPositionPopulatorOf::OnAssigned);
+}
+
+// The same place asked for again, while the widget has moved with its parent.
+template <class TNode>
+void UiScreenPositionPopulatorOf<TNode>::OnAssigned(const Vector3&, const Vector3&) {
+    if (m_position != this->GetTransform().Position())
+        m_asked.reset();
 }
 
 template <class TNode>

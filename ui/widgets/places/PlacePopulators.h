@@ -68,11 +68,13 @@ public:
 protected:
     bool useObservers() const override { return true; }
     bool Setup() override;
+    void Shutdown() override;
     void RectChanged() override { FollowWidget(); }
     void LateFrame() override { FollowWidget(); }
 
 private:
     FIELDS(UiPopulatorOf<TNode>)
+    void OnAssigned(const Vector3&, const Vector3&);
     void FollowWidget() {
         if (this->WasSetup())
             UiScreenPositionPopulatorOf::Refresh();
