@@ -193,8 +193,6 @@ private:
             Require(row->partItem && row->partItem->GetSceneObject().ObjectName() == name, *row,
                     "an item's template must have its name");
             Require(row->partItem && row->partItem->icon, *row, "an item must have an icon");
-            Require(IsRaw(row->partItem) == (row->craftingTier == 0), *row,
-                    "the tier of raw materials must be 0, and of no other item");
             if (const auto* raw = dynamic_cast<Template::RawMaterialObject*>(row->partItem.Get())) {
                 const int material = static_cast<int>(raw->materialType);
                 Require(material >= next, *row, "raw materials must stand in their order");

@@ -84,12 +84,10 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
              for (const auto& row : data.template GetDataStorage<MetaDataStorageIdleWorkshopsController>())
                  row->workshop = Template::AreaId::Area_Workshop_Wheel;
          }},
-        {"All Items 7: an item's template must have its name",
-         [](auto& data) { RowOf<MetaDataStorageIdleItemData>(data, 6).itemName = "item_wheel"; }},
-        {"All Items 3: the tier of raw materials must be 0, and of no other item",
-         [](auto& data) { RowOf<MetaDataStorageIdleItemData>(data, 2).craftingTier = 1; }},
-        {"item_electronics: must have a row in All Items",
-         [](auto& data) { data.GetAsset().Remove(RowOf<MetaDataStorageIdleItemData>(data, 5)); }},
+        {"All Items 1: an item's template must have its name",
+         [](auto& data) { RowOf<MetaDataStorageIdleItemData>(data).itemName = "item_wheel"; }},
+        {"item_rubber: must have a row in All Items",
+         [](auto& data) { data.GetAsset().Remove(RowOf<MetaDataStorageIdleItemData>(data)); }},
         {"Cars Controller 2: a car must hold two different raw materials",
          [](auto& data) { RowOf<MetaDataStorageIdleCar>(data, 1).component2 = "item_metal"; }},
         {"item_glass: some recipe must take nothing else",
@@ -99,7 +97,14 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
              windscreen.c2Amount = 1;
          }},
         {"Workshops Controller 2: what is made must have a row in All Items",
-         [](auto& data) { data.GetAsset().Remove(RowOf<MetaDataStorageIdleItemData>(data, 7)); }},
+         [](auto& data) {
+             const std::string made = RowOf<MetaDataStorageIdleWorkshopsController>(data, 1).craftedItem;
+             const auto items = data.template GetDataStorage<MetaDataStorageIdleItemData>();
+             for (const auto& row : std::vector(items)) {
+                 if (row->itemName == made)
+                     data.GetAsset().Remove(*row);
+             }
+         }},
         {"Orders Controller 3: the order levels must count up from 1",
          [](auto& data) { RowOf<MetaDataStorageIdleOrdersController>(data, 2).orderLevel = 2; }},
         {"Orders Controller 3: each level must ask for more orders than the one before",

@@ -380,6 +380,7 @@ TEST_F(RestartTest, ADownloadedAssetComesFromItsBundle) {
     downloads.download->operation.OnComplete(&Engine::CreateObject("Car"));
     EXPECT_EQ(Told(), (Heard{"Car", "finalised"}));
     ask();
+    downloads.download = nullptr;  // only the load itself still holds it
     EXPECT_TRUE(handle->Cancel());
     EXPECT_EQ(Told(), (Heard{"cancelled", "finalised"}));
 }

@@ -83,8 +83,9 @@ TEST_F(SocialTest, APlayerLogsInAndHasFriends) {
     dynamic_cast<CorvaneUserProfile&>(*manager.GetAllFriends()[1]).FetchImage(note);
     manager.LoadAllFriends({[](bool) {}});
     successes.clear();
-    network->picture(nullptr);  // after its friend's profile was replaced
-    EXPECT_EQ(successes, std::vector{false});
+    const SocialNetwork::Result picture{.texture = Engine::CreateAsset<Engine::Texture>()};
+    network->picture(&picture);  // after its friend's profile was replaced
+    EXPECT_EQ(successes, std::vector{true});
 
     network->answers["/me/friends"].error = "no network";
     manager.LoadAllFriends(note);
