@@ -16,6 +16,7 @@
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 
@@ -69,14 +70,15 @@ void WalkableSurface::SetSize(float radius, float height, float step) {
 }
 
 void WalkableSurface::Rebuild(const Bounds& area, const SurfaceMesh::Size& agent) {
-    if (IsRunning())  // otherwise checked when it is turned on
+    Paths& paths = Current().GetMotion().GetPaths();
+    if (std::ranges::count(paths.m_surfaces, this))  // otherwise checked when it is turned on
         SurfaceMesh::CheckLimits(area, agent);
     m_area = area;
     m_radius = agent.radius;
     m_height = agent.height;
     m_step = agent.step;
     m_mesh.reset();
-    Current().GetMotion().GetPaths().m_changes.push_back(m_area);
+    paths.m_changes.push_back(m_area);
 }
 
 void WalkableSurface::Build() {

@@ -32,8 +32,10 @@ std::string Compactor::AuthorsMistake() const {
     return "";
 }
 
-void Compactor::FirstFrame() {
-    startOutPosition = m_OutCubePosition->Position();
+void Compactor::Created() {
+    EngineBehaviour::Created();
+    if (m_OutCubePosition)
+        startOutPosition = m_OutCubePosition->Position();
 }
 
 void Compactor::Init(IdleGameManager& gameManager) {

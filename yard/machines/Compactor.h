@@ -40,7 +40,7 @@ public:
     std::string AuthorsMistake() const override;
 
 protected:
-    void FirstFrame() override;
+    void Created() override;
     void Frame() override;
 
 private:

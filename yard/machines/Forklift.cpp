@@ -20,8 +20,10 @@ constexpr float ForkTime = 1.0f;           // seconds for picking up or putting 
 constexpr float Rim = 1.2f;                // metres by which a car is raised to clear the wall of the press
 }  // namespace
 
-void Forklift::FirstFrame() {
-    m_restingFork = m_Fork->LocalPosition();
+void Forklift::Created() {
+    EngineBehaviour::Created();
+    if (m_Fork)
+        m_restingFork = m_Fork->LocalPosition();
 }
 
 void Forklift::SetForkHeight(float height) {

@@ -24,7 +24,7 @@ public:
     Routine LowerFork();                       // while it backs out into the aisle
 
 protected:
-    void FirstFrame() override;
+    void Created() override;
 
 private:
     FIELDS(EngineBehaviour, m_NavMeshAgent, m_ForkliftAccessLeft, m_Fork, m_ForkLiftHeight, m_HomeLocator,

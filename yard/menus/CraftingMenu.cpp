@@ -1,5 +1,6 @@
 #include "yard/menus/CraftingMenu.h"
 
+#include "engine/base/Change.h"
 #include "engine/canvas/Label.h"
 #include "engine/objects/Objects.h"
 #include "idle/balancing/UpgradeRows.h"
@@ -78,7 +79,8 @@ void CraftingMenu::SwitchWorkshop(int steps) {
 
 void CraftingMenu::UpdateMenu() {
     const bool isOpen = !Workshop().Locked();
-    m_shownWorkshop = StationIndex();
+    if (Change(m_shownWorkshop, StationIndex()))
+        CancelPresses();  // which began on a row of the workshop before
     ShowArea(Workshop().areaID);
     lockedParent->SetActive(!isOpen);
     queueSectionParent->SetActive(isOpen);

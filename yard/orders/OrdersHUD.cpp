@@ -9,7 +9,8 @@ namespace Game {
 
 void OrdersHUD::SetUp(ManagementStation& station) {
     managementStation = station;
-    button->Clicked().Add(this, &OrdersHUD::OpenOrdersMenu);
+    if (button)
+        button->Clicked().Add(this, &OrdersHUD::OpenOrdersMenu);
 }
 
 void OrdersHUD::OpenOrdersMenu() {

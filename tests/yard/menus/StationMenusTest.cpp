@@ -261,6 +261,13 @@ TEST_F(StationMenus, ARowIsOfNoUseToTheNextWorkshop) {
     game.Tap(In("Body/List/Content/Queue/Places/More/BuyButton"));
     game.Tap(In("Switch/Previous"));
     game.Run(1s);
+    game.Tap(In("Switch/Next"));
+    game.Run(100ms);
+    game.Press(In("Body/List/Content/Queue/Places/More/BuyButton"));
+    game.Run(300ms);
+    game.Release();
+    game.Tap(In("Switch/Previous"));
+    game.Run(1s);
     EXPECT_EQ(manager->Currency(), balance);
     for (const auto& workshop : yard->craftingStations)
         EXPECT_TRUE(workshop->QueueRecipes().empty()) << workshop->ObjectName();
