@@ -45,7 +45,7 @@ bool Animator::Ends(std::string_view operation) const {
         return !state.transitions.empty() &&
                std::ranges::none_of(state.transitions, &AnimatorChart::Transition::IsImmediate) &&
                (mix.empty() ? calls(state.authored.clip)
-                            : std::ranges::any_of(mix, calls, &AnimatorStates::Share::clip));
+                            : std::ranges::all_of(mix, calls, &AnimatorStates::Share::clip));
     };
     return m_states && std::ranges::any_of(m_states->Chart().layers, [&](const AnimatorChart::Layer& layer) {
                return std::ranges::any_of(layer.states, ends);

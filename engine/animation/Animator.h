@@ -38,7 +38,7 @@ public:
     static int IdOf(std::string_view name);
     std::string_view NameOf(int id) const;
 
-    // Whether one of its clips calls the operation, ends, and lets another state follow.
+    // Whether one of its states calls the operation, ends, and lets another follow, whatever its mix.
     bool Ends(std::string_view operation) const;
 
     void SetStates(const Ref<AnimatorStates>& states);  // and starts over

@@ -89,7 +89,10 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
         {"item_rubber: must have a row in All Items",
          [](auto& data) { data.GetAsset().Remove(RowOf<MetaDataStorageIdleItemData>(data)); }},
         {"Cars Controller 2: a car must hold two different raw materials",
-         [](auto& data) { RowOf<MetaDataStorageIdleCar>(data, 1).component2 = "item_metal"; }},
+         [](auto& data) {
+             auto& car = RowOf<MetaDataStorageIdleCar>(data, 1);
+             car.component2 = car.component1;
+         }},
         {"item_glass: some recipe must take nothing else",
          [](auto& data) {
              auto& windscreen = RowOf<MetaDataStorageIdleWorkshopsController>(data, 4);

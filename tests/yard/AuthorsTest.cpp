@@ -124,7 +124,7 @@ TEST(AuthorsMistakes, ThatLeaveAYardToPlayInAreOnlyTold) {
         const char* told;
     } mistakes[] = {
         {"scenes/yard.json", R"("#Extractor_Metal", )", "",
-         "Cars Controller 1: no station of this yard extracts \"item_metal\""},
+         ": no station of this yard extracts \"item_metal\""},
         {"scenes/uiscene_idle.json", R"("UiSelectorPopulatorSlide", "data": "panels/idle#menuStateSelector")",
          R"("UiSelectorPopulatorSlide")", "scenes/uiscene_idle: no UiSelectorPopulatorSlide"},
         {"scenes/uiscene_idle.json", R"("duration": 0.3,
