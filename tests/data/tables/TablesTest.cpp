@@ -241,6 +241,7 @@ TEST_F(Tables, MistakesNameFileLineAndColumn) {
          "Car Lot.csv, line 3, column \"Amount\": expected a whole number, not \"two\""},
         {"Car Lot", "Cost,Amount\n1,1.5\n",
          "Car Lot.csv, line 2, column \"Amount\": expected a whole number, not 1.5"},
+        {"Car Lot", "Cost,Amount\n1,2,3\n", "Car Lot.csv: line 2: 3 cells below 2 headings in line 1"},
         {"Car Lot", "#Prices\n\nCost,Amount\n", "Car Lot.csv: line 3: 2 cells below 1 headings in line 1"},
         {"Car Lot", "Cost,Amount,Cost\n1,2,3\n", "Car Lot.csv: line 1: two columns are headed \"Cost\""},
         {"Car Lot", "Cost,Amount\n1,\"2\n", "Car Lot.csv: line 2: a quote has no end"},

@@ -283,9 +283,10 @@ TEST_F(SceneFileTest, ASceneThatLacksWhatItNeedsDoesNotOpen) {
         {R"("Crane": "#Boom", "Wheels": ["#Boom"])", ""},
         {R"("Wheels": ["#Boom"])",
          R"(field Crane: is empty, but a Truck needs it, unless it only stands there ("turnedOn": false))"},
-        {R"("Crane": "#Boom", "Wheels": [])", "field Wheels: is an empty list, but a Truck needs it"},
+        {R"("Crane": "#Boom", "Wheels": [])",
+         R"(field Wheels: is an empty list, but a Truck needs it, unless it only stands there ("turnedOn": false))"},
         {R"("Crane": "#Boom", "Wheels": ["#Boom", null])",
-         "field Wheels: has nothing at place 2, but a Truck needs it"},
+         R"(field Wheels: has nothing at place 2, but a Truck needs it, unless it only stands there ("turnedOn": false))"},
         {R"("Crane": "#Boom", "Wheels": ["#Boom"], "Seats": 0)", "nobody can sit in it"},
         {R"("Crane": "#Boom", "Wheels": ["#Boom"], "Seats": 0, "turnedOn": false)", "nobody can sit in it"},
         {R"("Seats": 0, "turnedOn": false)", ""},
@@ -299,7 +300,7 @@ TEST_F(SceneFileTest, ASceneThatLacksWhatItNeedsDoesNotOpen) {
         const std::string mistake = MistakesIn("yard");
         if (*one.mistake) {
             EXPECT_TRUE(mistake.starts_with("scenes/yard.json: Garage/Van, component Truck")) << mistake;
-            EXPECT_NE(mistake.find(one.mistake), std::string::npos) << mistake;
+            EXPECT_TRUE(mistake.ends_with(one.mistake)) << mistake;
         } else {
             EXPECT_EQ(mistake, "");
         }
