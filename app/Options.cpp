@@ -31,7 +31,7 @@ struct Known {
 };
 
 constexpr Known KnownOptions[] = {
-    {"data", "DIR", "keep the progress in this folder",
+    {"data", "DIR", "keep the progress in this folder, not in ~/.local/share/scrapyard",
      [](Options& options, const char* value) { options.dataFolder = value; }},
     {"headless", nullptr, "play without a window, as fast as it goes",
      [](Options& options, const char*) { options.headless = true; }},

@@ -38,7 +38,8 @@ public:
                 continue;
             }
             Sheet::Row row = ReadRow();
-            if (!IsRemark(row.cells.front()))  // spreadsheets put remarks with a quote in quotes
+            // Spreadsheets put remarks with a quote in quotes.
+            if (!row.cells.empty() && !IsRemark(row.cells.front()))
                 return row;
         }
         return std::nullopt;
@@ -49,10 +50,13 @@ private:
         m_rest.remove_prefix(std::min(m_rest.find('\n'), m_rest.size() - 1) + 1);
         ++m_line;
     }
+    // Spreadsheets fill each row with empty cells, up to the last column that was ever used.
     Sheet::Row ReadRow() {
         Sheet::Row row{m_line, {Cell()}};
         while (Takes(','))
             row.cells.push_back(Cell());
+        while (!row.cells.empty() && row.cells.back().empty())
+            row.cells.pop_back();
         Takes('\r');
         if (Takes('\n'))
             ++m_line;
@@ -134,9 +138,6 @@ Sheet Sheet::Read(std::string name, std::string_view text) {
         RefuseFailedFormulas(*row, sheet.headings);
         sheet.rows.push_back(std::move(*row));
     }
-    const auto isEmpty = [](const Row& last) { return std::ranges::all_of(last.cells, &std::string::empty); };
-    while (!sheet.rows.empty() && isEmpty(sheet.rows.back()))  // spreadsheets like to leave some
-        sheet.rows.pop_back();
     return sheet;
 }
 

@@ -10,7 +10,8 @@ namespace Corvane {
 
 // One sheet of a table in CSV format with a header row. Cells with a comma, quote or line break are quoted.
 // A row that begins with "#" and no letter or digit behind it is a remark, also in quotes. In a row that ends
-// early, the cells that are missing are empty; empty rows at the end are left out.
+// early, the cells that are missing are empty. Empty rows, and empty columns behind the last heading, mean
+// nothing.
 struct Sheet {
     struct Row {
         int line;  // in the file

@@ -116,7 +116,7 @@ std::string TableReading::TextOf(const std::string& name) const {
 DataStorageAsset* TableReading::ReadList() {
     const ClassInfo* tableClass = nullptr;
     const std::string list = TextOf("sheets.txt");
-    for (std::string_view line : Split(list, '\n')) {
+    for (std::string_view line : Split(WithoutMark(list), '\n')) {
         line = Trimmed(line);
         if (line.empty() || line.starts_with('#'))
             continue;

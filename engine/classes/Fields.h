@@ -54,8 +54,8 @@ struct DescribedField {
 // A class names the references that it cannot do without, NEEDS(m_CubePoint), unless the game fills them
 // itself. If an author leaves one out, the scene does not open, or the template cannot be copied, and the
 // error tells where it is missing. Code may then use them without a test. Only a component that is authored
-// as turned off may lack them, since scenery has no work to do: what is called all the same, such as
-// `Created`, tests them.
+// as turned off, and that no other one needs, may lack them, since scenery has no work to do: what is called
+// all the same, such as `Created`, tests them.
 class Fields {
 public:
     struct Found {

@@ -24,11 +24,38 @@ std::string MissingIn(const FieldType& type, const void* value) {
     return "";
 }
 
+// The first reference that it needs and does not have; empty: none.
+std::string_view LackOf(const Component& component) {
+    for (const ClassInfo::Field& field : component.GetClass().GetFields()) {
+        if (field.needed && !MissingIn(*field.type, field.In(component)).empty())
+            return field.PlainName();
+    }
+    return {};
+}
+
+// What is turned off may lack something, but not if others work with it. This looks no further than one step,
+// since scenery may refer to itself in a circle.
+std::string UselessIn(const FieldType& type, const void* value) {
+    std::string useless;
+    type.EachReference(const_cast<void*>(value), [&](const FieldType&, void* reference) {
+        const auto* target = dynamic_cast<const Component*>(TargetOf(reference)->Reach());
+        if (!target || target->IsTurnedOn() || !useless.empty())
+            return;
+        if (const std::string_view lack = LackOf(*target); !lack.empty())
+            useless = fmt::format("{} is turned off and lacks its {}", target->ObjectName(), lack);
+    });
+    return useless;
+}
+
 // `unless` is when it needs nothing.
 bool HasWhatItNeeds(const Object& owner, const TellMistake& tell, std::string_view unless = "") {
     bool isWhole = true;
     for (const ClassInfo::Field& field : owner.GetClass().GetFields()) {
-        const std::string missing = field.needed ? MissingIn(*field.type, field.In(owner)) : "";
+        if (!field.needed)
+            continue;
+        std::string missing = MissingIn(*field.type, field.In(owner));
+        if (missing.empty())
+            missing = UselessIn(*field.type, field.In(owner));
         if (missing.empty())
             continue;
         isWhole = false;

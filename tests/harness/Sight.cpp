@@ -158,19 +158,28 @@ Vector2 PointToPress(Runtime& game, const SceneObject& thing) {
     if (!thing.IsActiveInTree())
         throw std::runtime_error(fmt::format("{} is switched off", thing.Path()));
     const Screen& screen = game.GetScreen();
+    const std::vector<Vector2> points = PointsOn(thing);
+    const std::size_t enough = thing.Get<RectTransform>() ? 1 : (points.size() + 3) / 4;
+    std::vector<Vector2> good;
     const SceneObject* other = nullptr;
     bool isOnScreen = false;
-    for (const Vector2& point : PointsOn(thing)) {
+    for (const Vector2& point : points) {
         if (!screen.SafeArea().Contains(point))
             continue;
         isOnScreen = true;
         const SceneObject* pressed = PressedAt(game, point);
-        if (pressed && BelongsTo(*pressed, thing))
-            return point;
-        other = other ? other : pressed;
+        if (pressed && BelongsTo(*pressed, thing)) {
+            good.push_back(point);
+            if (good.size() == enough)
+                return good.front();
+        } else if (!other) {
+            other = pressed;
+        }
     }
     if (!isOnScreen)
         throw std::runtime_error(fmt::format("{} is beyond the edge of the screen", thing.Path()));
+    if (!good.empty())
+        throw std::runtime_error(fmt::format("only an edge of {} shows", thing.Path()));
     throw std::runtime_error(other ? fmt::format("{} lies over {}", other->Path(), thing.Path())
                                    : fmt::format("{} takes no press", thing.Path()));
 }

@@ -19,7 +19,7 @@ Engine::SceneObject& FindThing(Engine::Runtime& game, const std::string& path);
 
 Engine::Vector2 MiddleOnScreen(const Engine::SceneObject& thing);
 // The point on the screen where a player would press this widget or object. Throws when it is covered or off
-// the screen.
+// the screen, or when only an edge of a thing in the yard shows, which nobody would press.
 Engine::Vector2 PointToPress(Engine::Runtime& game, const Engine::SceneObject& thing);
 
 }  // namespace Harness

@@ -1,3 +1,4 @@
+#include "engine/drawing/Texture.h"
 #include "services/OutsideServices.h"
 #include "services/ServicesClasses.h"
 #include "services/social/FacebookLocalUser.h"

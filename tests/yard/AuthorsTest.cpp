@@ -1,5 +1,6 @@
 #include "tests/yard/PlayedYard.h"
 #include "yard/crafting/CraftingStation.h"
+#include "yard/menus/GameMenuController.h"
 
 #include <fmt/format.h>
 
@@ -39,6 +40,8 @@ struct UnusualYard : PlayedYard {
         for (const char* type : {"Forklift", "PickupTruck", "Compactor", "CraftWorker", "ForkliftWorker",
                                  "ExtractionWorker", "CraftingStation", "ExtractionStation"})
             objects += fmt::format(R"({{"components": [{{"type": "{}", "turnedOn": false}}]}}, )", type);
+        objects += R"({"name": "Ruin", "template": "stations/workshop", "position": [6, 0, 6],
+            "components": [{"type": "CraftingStation", "turnedOn": false}]}, )";
         return TextWith(
             "scenes/yard.json",
             {{R"({"objects": [)", objects},
@@ -63,6 +66,12 @@ TEST_F(UnusualYard, WorksLikeAnyOther) {
     manager->SelectCar(*car);
     manager->ScrapCar();
     EXPECT_TRUE(game.Until(1min, [&] { return manager->Currency() > 0.0; }));
+}
+
+TEST_F(UnusualYard, HasNoMenuForWhatOnlyStandsThere) {
+    game.Tap("Ruin");
+    game.Run(1s);
+    EXPECT_FALSE(manager->GetGameMenuController()->MenuOpen());
 }
 
 TEST_F(PlainYard, WorksLikeAnyOther) {
@@ -106,6 +115,8 @@ TEST(AuthorsMistakes, InTheYardAreToldBeforeItOpens) {
          "Stations/Extractor_Metal, component ExtractionStation: its part, its RawMaterialType"},
         {"workers/metal.json", "items/item_metal", "items/item_rubber",
          "Stations/Extractor_Metal, component ExtractionStation: its part, its RawMaterialType"},
+        {"machines/pickuptruck.json", R"("HookRB": "#Hook", )", R"("turnedOn": false, )",
+         "component DataManager, field pickupTruck: PickupTruck is turned off and lacks its HookRB"},
         {"signs/ordersbutton.json", R"("button": "#self", )", "",
          "component OrdersHUD, field button: is empty"},
     };
@@ -114,6 +125,20 @@ TEST(AuthorsMistakes, InTheYardAreToldBeforeItOpens) {
             {.content = {{mistake.file, TextWith(mistake.file, {{mistake.right, mistake.wrong}})}}});
         const std::string told = game.Runtime().GetResources().Check();
         EXPECT_NE(told.find(mistake.told), std::string::npos) << mistake.file << " tells only: " << told;
+    }
+}
+
+TEST(AuthorsMistakes, ARegistryThatIsTurnedOffIsToldWhateverItLacks) {
+    const std::string right = R"({"type": "DataManager", )";
+    for (const char* wrong : {R"({"type": "DataManager", "turnedOn": false, )",
+                              R"({"type": "DataManager", "turnedOn": false}, {"type": "DataManager", )"}) {
+        Harness::TestGame game(
+            {.content = {{"scenes/yard.json", TextWith("scenes/yard.json", {{right, wrong}})}}});
+        game.Run(10s);
+        const std::vector<std::string> told = game.TakeFaults();
+        ASSERT_FALSE(told.empty());
+        EXPECT_NE(told.front().find("Registry, component DataManager: is turned off"), std::string::npos)
+            << told.front();
     }
 }
 

@@ -172,6 +172,42 @@ TEST_F(CameraTest, AMovementOfNoTimeEndsWhereASlowOneEnds) {
     EXPECT_EQ(pan(*yard->ordersStation, 0.0f), office);
 }
 
+// From wherever one looks, in any window, and however fast one taps.
+TEST_F(CameraTest, ASignpostLeadsToTheOfferAndItToTheWorkshops) {
+    manager->SetOrdersLevel(3);
+    const auto isInSight = [&](const std::string& thing) {
+        const Vector2 middle = Harness::MiddleOnScreen(game.Find(thing));
+        return game.Runtime().GetScreen().SafeArea().Contains(middle) &&
+               EventSystem::Current()->RaycastAll(middle).empty();
+    };
+    for (const auto& [width, height] : {std::pair(1280, 720), {540, 960}}) {
+        game.Runtime().GetScreen().Resize(width, height);
+        SwipeToTheEnd({150.0f, 150.0f});
+        game.Tap("ExtensionOffer/OnScreen/Signpost");
+        game.Run(800ms);
+        const Vector3 end = Controller().FollowPosition();
+        game.Run(2s);
+        EXPECT_LT(glm::distance(Controller().FollowPosition(), end), 0.5f) << "the view springs back";
+        EXPECT_TRUE(isInSight("ExtensionOffer/Sign")) << width;
+    }
+
+    game.Tap("CompactorArea/Compactor");
+    game.Run(1s);
+    const Vector3 before = Controller().FollowPosition();
+    game.Tap("ExtensionOffer/OnScreen/Signpost");
+    game.Run(1s);
+    EXPECT_EQ(Controller().FollowPosition(), before) << "the view belongs to the menu";
+    game.Tap("CompactorMenu(Clone)/Sheet/Close");
+    game.Run(400ms);  // the view still moves away from the station
+    game.Tap("ExtensionOffer/OnScreen/Signpost");
+    game.Run(500ms);
+    game.Tap("ExtensionOffer/Sign");
+    game.Run(5s);
+    EXPECT_TRUE(isInSight("Stations/Workshop_Wheel"));
+    EXPECT_NEAR(Distance(), 48.0f, 0.1f);
+    EXPECT_TRUE(Controller().InputEnabled());
+}
+
 TEST_F(CameraTest, AMenuBringsItsStationIntoViewAndGivesTheZoomBack) {
     RectTransform& focus = *game.Find("GameMenuController/MenuRoot").Get<RectTransform>();
     Transform& compactor = yard->compactorsStation->GetTransform();

@@ -1,7 +1,12 @@
+#include "engine/physics/BoxCollider.h"
 #include "idle/balancing/YardRows.h"
 #include "tests/yard/PlayedYard.h"
 #include "yard/crafting/CraftWorker.h"
 #include "yard/crafting/CraftingStation.h"
+
+#include <glm/common.hpp>
+
+#include <algorithm>
 
 using namespace Game;
 using namespace std::chrono_literals;
@@ -36,6 +41,19 @@ TEST_F(CraftingTest, MakesPartsOneAfterTheOther) {
     EXPECT_TRUE(game.Until(1min, [&] { return Tyres() == 2; }));
     EXPECT_TRUE(Workshop().QueueRecipes().empty());
     EXPECT_EQ(yard->partWarehouse->CountItems(), 2);
+}
+
+// The ground was measured before they were there.
+TEST_F(CraftingTest, LeadsThroughNoOtherWorkshop) {
+    QueueTyre();
+    const Transform& crafter = Workshop().m_CraftWorker->GetTransform();
+    const auto isInside = [&](const Ref<CraftingStation>& workshop) {
+        const Bounds walls = workshop->GetSceneObject().Get<BoxCollider>()->WorldBounds();
+        const Vector3 away = glm::abs(crafter.Position() - walls.centre);
+        return workshop != &Workshop() && away.x < walls.extents.x && away.z < walls.extents.z;
+    };
+    EXPECT_FALSE(game.Until(1min, [&] { return std::ranges::any_of(yard->craftingStations, isInside); }));
+    EXPECT_EQ(Tyres(), 1);
 }
 
 TEST_F(CraftingTest, ARecipeMayNameAMaterialTwice) {

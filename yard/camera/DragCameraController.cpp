@@ -168,9 +168,9 @@ void DragCameraController::Drag() {
 
 // The bounds hold everything that the picture shows, so that they suit each zoom and each shape of the
 // screen. A picture that shows more has their middle in its own.
-void DragCameraController::KeepInBounds() {
+Vector3 DragCameraController::InBounds(const Vector3& point) const {
     if (!limitCollider)
-        return;
+        return point;
     const Bounds bounds = ExtensionMethods::TotalBounds(*limitCollider);
     const float tilt = glm::radians(GetTransform().Euler().x);
     const float half = glm::radians(vCam->GetLens().fieldOfView) / 2.0f;
@@ -185,9 +185,13 @@ void DragCameraController::KeepInBounds() {
     // On a wide screen, the offers lie over the left end of the yard: it can be dragged out from behind them.
     if (mainCam->Aspect() > 1.0f)
         high.x += aside / 4.0f;
-    Vector3 position = glm::clamp(FollowPosition(), glm::min(low, middle), glm::max(high, middle));
+    Vector3 position = glm::clamp(point, glm::min(low, middle), glm::max(high, middle));
     position.y = bounds.centre.y;
-    mainFollow->SetPosition(position);
+    return position;
+}
+
+void DragCameraController::KeepInBounds() {
+    mainFollow->SetPosition(InBounds(FollowPosition()));
 }
 
 std::optional<Vector3> DragCameraController::GetRaycastPosition(const Vector2& screenPoint) const {
@@ -256,7 +260,8 @@ void DragCameraController::PerformRaycast(const Vector2& position) {
         m_GameManager->DeselectCar();
     else if (m_GameManager->SelectCar(*car))
         return;
-    if (Station* station = hit->object->GetAbove<Station>())
+    Station* station = hit->object->GetAbove<Station>();
+    if (station && station->IsTurnedOn())  // otherwise it only stands there
         OpenMenuOf(station);
     else if (const TapTrigger* trigger = hit->object->GetAbove<TapTrigger>())
         trigger->OnTap();
@@ -292,12 +297,16 @@ void DragCameraController::OpenMenuOf(const Ref<Station>& station) {
 
 void DragCameraController::MenuOpenPanZoomToTarget(Transform& target, RectTransform& focusPoint, float zoom,
                                                    float duration) {
-    if (trackCoroutine.IsRunning()) {
-        trackCoroutine.Stop();
-        m_InputEnabled = m_wasInputEnabled;
-    }
+    StopMovement();
     m_wasInputEnabled = m_InputEnabled;
     trackCoroutine = StartRoutine(MoveToMenu(&target, &focusPoint, zoom, duration));
+}
+
+void DragCameraController::StopMovement() {
+    if (!trackCoroutine.IsRunning())
+        return;
+    trackCoroutine.Stop();
+    m_InputEnabled = m_wasInputEnabled;
 }
 
 Routine DragCameraController::MoveToMenu(Ref<Transform> target, Ref<RectTransform> focusPoint, float zoom,
@@ -335,25 +344,34 @@ Routine DragCameraController::ZoomBack(float duration) {
     const float startZoom = zOffset, startPlane = vCam->GetLens().nearClip;
     for (float time = 0.0f, share = 0.0f; share < 1.0f; time += Current().GetClock().UnscaledDeltaTime()) {
         share = ShareOf(time, duration);
-        SetZoom(glm::mix(startZoom, nonMenuZoom, share));
-        vCam->GetLens().nearClip = glm::mix(startPlane, NearPlane, share);
+        LeaveMenu(startZoom, startPlane, share);
         co_await NextFrame();
     }
 }
 
+void DragCameraController::LeaveMenu(float startZoom, float startPlane, float share) {
+    SetZoom(glm::mix(startZoom, nonMenuZoom, share));
+    vCam->GetLens().nearClip = glm::mix(startPlane, NearPlane, share);
+}
+
 void DragCameraController::PanToTarget(Transform& target, float duration, std::function<void()> completion) {
-    if (!trackCoroutine.IsRunning())
-        trackCoroutine = StartRoutine(Pan(&target, duration, false, std::move(completion)));
+    if (IsMenuShown())
+        return;
+    StopMovement();
+    trackCoroutine = StartRoutine(Pan(&target, duration, false, std::move(completion)));
 }
 
 Routine DragCameraController::Pan(Ref<Transform> target, float duration, bool follows,
                                   std::function<void()> completion) {
     m_wasInputEnabled = std::exchange(m_InputEnabled, false);
     const Vector3 start = FollowPosition();
+    const float startZoom = zOffset, startPlane = vCam->GetLens().nearClip;
     for (float time = 0.0f, share = 0.0f; share < 1.0f && target;
          time += Current().GetClock().UnscaledDeltaTime()) {
         share = ShareOf(time, duration);
-        mainFollow->SetPosition(glm::mix(start, target->Position(), share));
+        LeaveMenu(startZoom, startPlane, share);  // it may have stopped the way back from one
+        const Vector3 end = follows ? target->Position() : InBounds(target->Position());
+        mainFollow->SetPosition(glm::mix(start, end, share));
         co_await NextFrame();
     }
     m_InputEnabled = m_wasInputEnabled;

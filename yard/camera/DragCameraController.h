@@ -39,6 +39,8 @@ public:
     void MenuOpenPanZoomToTarget(Transform& target, RectTransform& focusPoint, float zoom, float duration);
     // Restores the player's zoom.
     void CloseMenuZoom(float duration = 0.5f);
+    // Shows the target, as far as the bounds allow. It replaces another movement, but leaves the view to an
+    // open menu.
     void PanToTarget(Transform& target, float duration, std::function<void()> completion = {});
 
     // Follows another object instead of the player's drags. Without `overwrite`, an existing target is kept.
@@ -68,6 +70,7 @@ private:
     void UpdateTouches();
     void MoveView();
     void Drag();
+    Vector3 InBounds(const Vector3& point) const;
     void KeepInBounds();
     void Pinch();
     void DetectTap();
@@ -76,6 +79,8 @@ private:
     std::optional<Vector3> GetRaycastPosition(const Vector2& screenPoint) const;
     void SetZoom(float zoom);
 
+    void StopMovement();
+    void LeaveMenu(float startZoom, float startPlane, float share);
     Routine MoveToMenu(Ref<Transform> target, Ref<RectTransform> focusPoint, float zoom, float duration);
     Routine ZoomBack(float duration);
     Routine Pan(Ref<Transform> target, float duration, bool follows, std::function<void()> completion);

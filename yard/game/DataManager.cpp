@@ -344,6 +344,15 @@ void DataManager::UnlockExtension() {
     CallLater("ClearCarsAndCleanWarehouse", 3.0f);
 }
 
+void DataManager::LookAtExtensionOffer() {
+    cameraController->PanToTarget(m_CraftingExtensionUI->GetTransform(), 0.8f);
+}
+
+// Arrives when they appear, and passes the wall while it sinks.
+void DataManager::LookAtWorkshops() {
+    cameraController->PanToTarget(craftingStations.front()->GetTransform(), 3.0f);
+}
+
 void DataManager::ClearCarsAndCleanWarehouse() {
     if (m_WarehouseAnimator)
         m_WarehouseAnimator->SetTrigger("Unlock");

@@ -112,6 +112,8 @@ public:
 
     void UpdateExtension();
     void UnlockExtension();
+    void LookAtExtensionOffer();
+    void LookAtWorkshops();
 
     static std::string FormatTimeString(double seconds);  // "2:05"
 
@@ -129,7 +131,7 @@ private:
           cameraController, crane, pickupTruck, scrapTruck, forkliftWorker, forkliftWorkerHome,
           m_ExtractionStations, craftingStations, breakers, vehicles, m_CraftingExtensionUI,
           m_CraftingCameraExtension)
-    CALLS(UnlockExtension, ClearCarsAndCleanWarehouse)
+    CALLS(UnlockExtension, LookAtExtensionOffer, LookAtWorkshops, ClearCarsAndCleanWarehouse)
     void ClearCarsAndCleanWarehouse();
 
     using Combination = std::vector<ItemRow>;

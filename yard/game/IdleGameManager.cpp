@@ -49,7 +49,7 @@ void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IA
     IdleTemplateGameManager::OnAssetSceneLoaded(scene, parentHandle);
     CheckTables();
     ForgetOldVersion();
-    dataManager = FindComponent<DataManager>();
+    dataManager = FindRegistry();
     LockZones();
     dataManager->Init(*this);
     CheckMaterials();
@@ -62,6 +62,16 @@ void IdleGameManager::OnAssetSceneLoaded(IScene& scene, const std::shared_ptr<IA
     Guard(this, [&] { LoadCarStorageData(); });  // without this car, the truck brings the first one
     dataManager->crane->Init(*this);
     CallLater("SetInitialised", 2.0f);
+}
+
+// One that is turned off may lack what the yard needs.
+DataManager* IdleGameManager::FindRegistry() {
+    DataManager* const registry = FindComponent<DataManager>();
+    if (registry && !registry->IsTurnedOn())
+        throw ContentError(
+            fmt::format("{}, component DataManager: is turned off, but no yard works without it",
+                        registry->GetSceneObject().Path()));
+    return registry;
 }
 
 // Refuses tables that would stop the yard later or mix up the stored items. The tests know further rules.

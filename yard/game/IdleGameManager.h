@@ -138,6 +138,7 @@ private:
     CALLS(SetInitialised)
     void SetInitialised() { m_Initialised = true; }
 
+    DataManager* FindRegistry();
     void CheckTables();
     void CheckMaterials();
     void ForgetOldVersion();

@@ -7,7 +7,9 @@
 #include "idle/items/RawMaterialObject.h"
 #include "ui/widgets/input/CorvaneButton.h"
 #include "yard/cars/Car.h"
+#include "yard/game/DataManager.h"
 #include "yard/game/IdleGameManager.h"
+#include "yard/stations/Station.h"
 
 namespace Game {
 
@@ -30,9 +32,15 @@ void CarActionsMenu::UpdateMenu() {
     const Ref<Car>& car = GameManager().SelectedCar();
     if (!car)
         return;
+    const DataManager& yard = *GameManager().dataManager;
+    const bool hasRoom = yard.rawWarehouse->NextEmptyStoragePoint() != nullptr;
     const auto show = [&](const Car::MaterialResource& resource, Image& icon, Label& quantity) {
         icon.SetSprite(resource.material->icon);
         quantity.SetText("+" + std::to_string(resource.quantity));
+        const bool comes = hasRoom && !yard.IsStationLocked(*resource.material);
+        const Colour tint{1.0f, 1.0f, 1.0f, comes ? 1.0f : 0.3f};
+        icon.SetTint(tint);
+        quantity.SetTint(tint);
     };
     show(car->MaterialResources().at(0), *component1Icon, *component1);
     show(car->MaterialResources().at(1), *component2Icon, *component2);

@@ -9,7 +9,8 @@ class Image;
 namespace Game {
 
 // Lets the player choose what happens to the selected car: strip it for its materials, or crush it
-// immediately.
+// immediately. A material that nobody would bring, since its crew is not hired or the store is full, is
+// faint.
 class CarActionsMenu : public GameMenu {
 public:
     void Setup(IdleGameManager& gameManager) override;

@@ -224,6 +224,17 @@ TEST(SheetTest, ARemarkIsNoNameAndAFailedFormulaNoText) {
         EXPECT_THROW(Sheet::Read("Texts", "ID,Text\na," + error + "\n"), Engine::ContentError) << error;
 }
 
+// Spreadsheets save them.
+TEST(SheetTest, EmptyRowsAndColumnsMeanNothing) {
+    const Sheet sheet = Sheet::Read("Prices", ",,,\nCost,Amount,,\n1,,,\n,,,\n3,4,,\n,,,\n");
+    EXPECT_EQ(sheet.headings.cells, (std::vector<std::string>{"Cost", "Amount"}));
+    ASSERT_EQ(sheet.rows.size(), 2u);
+    EXPECT_EQ(sheet.rows[0].cells, (std::vector<std::string>{"1", ""}));
+    EXPECT_EQ(sheet.rows[1].cells, (std::vector<std::string>{"3", "4"}));
+    EXPECT_EQ(sheet.rows[1].line, 5);
+    EXPECT_THROW(Sheet::Read("Prices", "Cost,Amount,,\n1,2,,3\n"), Engine::ContentError);
+}
+
 TEST_F(Tables, MistakesNameFileLineAndColumn) {
     struct Case {
         const char* sheet;

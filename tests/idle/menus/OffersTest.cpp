@@ -82,7 +82,7 @@ TEST_F(Offers, ABoostShowsAsLongAsItRuns) {
     game.Run(1.0);
     EXPECT_EQ(sign(), 1.0f);
     EXPECT_FALSE(game.Shows("BoostOffer/Card"));
-    RunLong(60.0);
+    RunLong(120.0);
     game.Run(1.0);
     EXPECT_EQ(sign(), 0.0f);
     EXPECT_EQ(PayForOne(), plain);

@@ -82,6 +82,24 @@ TEST_F(StationMenus, ACarIsStrippedForItsMaterialAndTheRestIsCrushed) {
     EXPECT_EQ("+" + game.Read(In("Body/Stock/Content/Stock(Clone)/Quantity")).substr(1), rubber);
 }
 
+TEST_F(StationMenus, AMaterialThatNobodyWouldBringIsFaint) {
+    const Ref<Car> car = yard->carParkStation->GetNextCar();
+    ASSERT_EQ(car->MaterialResources().at(1).material->materialType, MaterialType::Metal);
+    Open(car->ObjectName());
+    const auto strength = [&](const std::string& widget) {
+        return game.Find(In("Body/Strip/Values/" + widget)).Get<Graphic>()->Tint().a;
+    };
+    EXPECT_EQ(strength("Icon1"), 1.0f);
+    EXPECT_EQ(strength("Icon2"), 0.3f);
+    EXPECT_EQ(strength("Quantity2"), 0.3f);
+    yard->GetExtractionStation(MaterialType::Metal)->Unlock();
+    game.Run(1500ms);
+    EXPECT_EQ(strength("Icon2"), 1.0f);
+    Store(*yard->rawWarehouse, "item_rubber", 20);
+    game.Run(1500ms);
+    EXPECT_EQ(strength("Icon1"), 0.3f);
+}
+
 TEST_F(StationMenus, AHeldButtonBuysUntilTheMoneyRunsOut) {
     manager->SetCurrency(95.0 + 420.0 + 750.0 + 1000.0);  // the next level costs 1150
     Open("CompactorArea/Compactor");
