@@ -8,6 +8,7 @@
 #include "tests/harness/Sight.h"
 #include "tests/yard/PlayedYard.h"
 #include "yard/camera/DragCameraController.h"
+#include "yard/crafting/CraftingStation.h"
 #include "yard/orders/ManagementStation.h"
 #include "yard/stations/Station.h"
 
@@ -200,10 +201,14 @@ TEST_F(CameraTest, ASignpostLeadsToTheOfferAndItToTheWorkshops) {
     game.Tap("CompactorMenu(Clone)/Sheet/Close");
     game.Run(400ms);  // the view still moves away from the station
     game.Tap("ExtensionOffer/OnScreen/Signpost");
-    game.Run(500ms);
-    game.Tap("ExtensionOffer/Sign");
+    game.Run(1s);
+    EXPECT_TRUE(isInSight("ExtensionOffer/Sign"));
+    game.Tap("ExtensionOffer/OnScreen/Signpost");
+    game.Tap("ExtensionOffer/Sign");  // during that glide
     game.Run(5s);
     EXPECT_TRUE(isInSight("Stations/Workshop_Wheel"));
+    EXPECT_NEAR(Controller().FollowPosition().x, yard->craftingStations.front()->GetTransform().Position().x,
+                0.1f);
     EXPECT_NEAR(Distance(), 48.0f, 0.1f);
     EXPECT_TRUE(Controller().InputEnabled());
 }

@@ -348,7 +348,7 @@ void DataManager::LookAtExtensionOffer() {
     cameraController->PanToTarget(m_CraftingExtensionUI->GetTransform(), 0.8f);
 }
 
-// Arrives when they appear, and passes the wall while it sinks.
+// Passes the wall while it sinks.
 void DataManager::LookAtWorkshops() {
     cameraController->PanToTarget(craftingStations.front()->GetTransform(), 3.0f);
 }

@@ -124,7 +124,8 @@ protected:
           }) {}
 
     void WriteTable(const std::string& sheets) {
-        Write("tables/yard/sheets.txt", "MetaDataStorageAsset:\n" + sheets);
+        // With the byte-order mark that some programs write.
+        Write("tables/yard/sheets.txt", "\uFEFFMetaDataStorageAsset:\n" + sheets);
     }
     void WriteSheet(const std::string& name, const std::string& text) {
         Write("tables/yard/" + name + ".csv", text);
