@@ -94,8 +94,10 @@ bool SteadyPlayer::CanBeMade(const MetaDataStorageIdleItemData& item) const {
 void SteadyPlayer::LookAtOrders() {
     m_needs.clear();
     for (const Ref<DiegeticNotice>& notice : m_manager->dataManager->ordersStation->OrderNotices()) {
-        for (const OrderData::OrderItemData& wanted : notice->orderData->items)
+        for (const OrderData::OrderItemData& wanted : notice->orderData->items) {
             m_needs[wanted.item->itemName] += wanted.Qty;
+            m_ordered.insert(wanted.item->itemName);
+        }
     }
     // Also adds the ingredients of missing parts. Recipes never need the part of a later recipe.
     const auto& recipes = m_manager->WorkshopsController();

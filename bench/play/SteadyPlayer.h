@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -31,6 +32,7 @@ public:
     Game::IdleGameManager& Manager() const { return *m_manager; }
     int Purchases() const { return m_purchases; }
     int OrdersPaid() const { return m_ordersPaid; }
+    bool HasSeenOrderFor(const std::string& item) const { return m_ordered.contains(item); }
     bool HasBoughtEverything() const { return Wares().empty(); }
 
 private:
@@ -58,4 +60,5 @@ private:
     int m_purchases = 0, m_ordersPaid = 0;
     int m_secondsWithoutOrder = 0;
     std::map<std::string, int, std::less<>> m_needs;  // of each item, for the orders on the board
+    std::set<std::string> m_ordered;                  // all items that were ever on the board
 };

@@ -2,6 +2,7 @@
 
 #include "bench/play/SteadyPlayer.h"
 #include "engine/running/Runtime.h"
+#include "idle/balancing/YardRows.h"
 #include "tests/harness/PlayOptions.h"
 #include "tests/harness/TestGame.h"
 #include "yard/game/DataManager.h"
@@ -75,6 +76,9 @@ int main(int count, char** arguments) {
     Harness::TestGame game({.seed = seed, .stepsPerSecond = steps});
     SteadyPlayer player(OpenYard(game), {.onlyScraps = scraps > 0.0, .takesOffers = offers > 0.0});
     std::vector<Milestone> milestones = Milestones(player);
+    for (const auto& item : player.Manager().AllItems())
+        milestones.push_back({"first order for " + item->itemName,
+                              [&player, name = item->itemName] { return player.HasSeenOrderFor(name); }});
 
     const auto start = std::chrono::steady_clock::now();
     const double end = hours * 3600.0;

@@ -32,6 +32,8 @@ public:
     virtual TypeKey BaseNodeType() const { return KeyOf<DataStorageNode>(); }
     // The allowed prefixes for the names of its row classes.
     virtual std::vector<std::string> NamePrefixList() const { return {"DataStorage"}; }
+    // Whether its authors may write notes in columns without a heading.
+    virtual bool MayHaveNotes() const { return false; }
     // The names of its row classes.
     const std::vector<std::string>& DataStorageTypes() const { return dataStorageTypeList; }
 

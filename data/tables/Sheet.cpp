@@ -44,6 +44,7 @@ public:
         }
         return std::nullopt;
     }
+    std::size_t Width() const { return m_width; }  // of the last row, with its empty cells
 
 private:
     void SkipLine() {
@@ -55,6 +56,7 @@ private:
         Sheet::Row row{m_line, {Cell()}};
         while (Takes(','))
             row.cells.push_back(Cell());
+        m_width = row.cells.size();
         while (!row.cells.empty() && row.cells.back().empty())
             row.cells.pop_back();
         Takes('\r');
@@ -96,6 +98,7 @@ private:
 
     std::string_view m_rest;
     int m_line = 1;
+    std::size_t m_width = 0;
 };
 
 // Such as "#REF!", "#NAME?" and "Err:502". The names depend on the spreadsheet's language.
@@ -115,13 +118,14 @@ void RefuseFailedFormulas(const Sheet::Row& row, const Sheet::Row& headings) {
 
 }  // namespace
 
-Sheet Sheet::Read(std::string name, std::string_view text) {
+Sheet Sheet::Read(std::string name, std::string_view text, bool mayHaveNotes) {
     Sheet sheet{std::move(name)};
     Reading reading(text);
     std::optional<Row> row = reading.Next();
     if (!row)
         throw ContentError("line 1: there are no headings");
     sheet.headings = std::move(*row);
+    const std::size_t width = sheet.headings.cells.size(), allowed = mayHaveNotes ? reading.Width() : width;
     RefuseFailedFormulas(sheet.headings, sheet.headings);
     std::set<std::string_view> known;
     for (const std::string& heading : sheet.headings.cells) {
@@ -129,9 +133,8 @@ Sheet Sheet::Read(std::string name, std::string_view text) {
             throw ContentError(
                 fmt::format("line {}: two columns are headed \"{}\"", sheet.headings.line, heading));
     }
-    const std::size_t width = sheet.headings.cells.size();
     while ((row = reading.Next())) {
-        if (row->cells.size() > width)
+        if (row->cells.size() > allowed)
             throw ContentError(fmt::format("line {}: {} cells below {} headings in line {}", row->line,
                                            row->cells.size(), width, sheet.headings.line));
         row->cells.resize(width);

@@ -11,14 +11,15 @@ namespace Corvane {
 // One sheet of a table in CSV format with a header row. Cells with a comma, quote or line break are quoted.
 // A row that begins with "#" and no letter or digit behind it is a remark, also in quotes. In a row that ends
 // early, the cells that are missing are empty. Empty rows, and empty columns behind the last heading, mean
-// nothing.
+// nothing. In a sheet that may have notes, what stands in those columns is for its authors and left out.
 struct Sheet {
     struct Row {
         int line;  // in the file
         std::vector<std::string> cells;
     };
 
-    static Sheet Read(std::string name, std::string_view text);  // a ContentError names the line
+    // A ContentError names the line.
+    static Sheet Read(std::string name, std::string_view text, bool mayHaveNotes = false);
 
     std::optional<std::size_t> ColumnOf(std::string_view heading) const;
 

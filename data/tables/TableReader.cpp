@@ -41,6 +41,7 @@ public:
         DataStorageAsset* table = ReadList();
         if (!table)
             return;
+        m_mayHaveNotes = table->MayHaveNotes();
         for (const std::string& name : m_order) {
             OpenSheet* sheet = Open(name);
             const ClassInfo* rowClass = sheet ? RowClassOf(name, *table) : nullptr;
@@ -98,6 +99,7 @@ private:
 
     AssetFile& m_folder;
     const Classes& m_classes;
+    bool m_mayHaveNotes = false;
     std::vector<std::string> m_order;
     std::map<std::string, std::unique_ptr<OpenSheet>> m_sheets;  // null: invalid
     const DataStorageNode* m_node = nullptr;                     // the row that is being filled
@@ -141,8 +143,8 @@ TableReading::OpenSheet* TableReading::Open(const std::string& name) {
     const auto [entry, isNew] = m_sheets.try_emplace(name);
     if (isNew) {
         try {
-            entry->second =
-                std::make_unique<OpenSheet>(OpenSheet{Sheet::Read(name, TextOf(name + ".csv")), {}});
+            entry->second = std::make_unique<OpenSheet>(
+                OpenSheet{Sheet::Read(name, TextOf(name + ".csv"), m_mayHaveNotes), {}});
         } catch (const ContentError& error) {
             m_folder.Mistake(nullptr, fmt::format("{}.csv", name), error.what());
         }

@@ -16,6 +16,7 @@ public:
     std::vector<std::string> NamePrefixList() const override {
         return {"DataStorage", "LocalisationDataStorage"};
     }
+    bool MayHaveNotes() const override { return true; }
 
 private:
     FIELDS(DataStorageAsset)

@@ -98,7 +98,9 @@ TEST(Texts, EveryKeyHasATextInEveryLanguage) {
         const auto texts = game.Runtime().GetResources().Load<Corvane::LocalisationDataStorage>(table);
         for (const auto& [key, translations] : texts->Map()) {
             for (const auto& [language, text] : translations) {
-                if (text.empty())
+                // Other columns hold notes.
+                if (text.empty() || !LocalisationHelper::SupportedLocalisationKeys().contains(
+                                        language.substr(0, language.find('-'))))
                     continue;
                 languages[key].insert(language);
                 all.insert(language);

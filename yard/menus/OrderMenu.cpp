@@ -2,6 +2,8 @@
 
 #include "engine/canvas/Label.h"
 #include "engine/controls/Button.h"
+#include "engine/controls/ScrollView.h"
+#include "engine/objects/SceneObject.h"
 #include "idle/balancing/YardRows.h"
 #include "idle/items/PartData.h"
 #include "yard/game/DataManager.h"
@@ -40,6 +42,13 @@ ManagementStation& OrderMenu::OrdersStation() const {
 
 Transform* OrderMenu::FocusedStation() const {
     return &OrdersStation().GetTransform();
+}
+
+// What can be delivered comes first in the list, which may have been left elsewhere.
+void OrderMenu::OnMenuEnabled() {
+    GameMenu::OnMenuEnabled();
+    if (auto* const list = ordersListParent->GetSceneObject().GetAbove<ScrollView>())
+        list->SetNormalisedPosition({0.0f, 1.0f});
 }
 
 void OrderMenu::UpdateMenu() {

@@ -26,6 +26,7 @@ class OrderTicketCell;
 class OrderMenu : public GameMenu {
 public:
     void Setup(IdleGameManager& gameManager) override;
+    void OnMenuEnabled() override;
     void UpdateMenu() override;
     bool BuyPressed(UpgradeCell& cell, const Vector2& position) override;
 

@@ -78,6 +78,17 @@ TEST_F(Texts, ALanguageGrowsRowByRow) {
     EXPECT_EQ(BeginAs("de", "DE").ConvertLocalisationText("loc_idle_new"), "Neu") << "the row ends here";
 }
 
+// As spreadsheets save it.
+TEST_F(Texts, ANoteStandsInAColumnWithoutAHeading) {
+    const std::string texts = "Key,en-GB,en-US,fr,de,,\nown,Lorry,Truck,Camion,Laster,,";
+    Write("tables/game/Idle.csv", texts + "\"short, please\"\n");
+    TemplateDataManager& manager = BeginAs("de", "DE");
+    EXPECT_EQ(manager.ConvertLocalisationText("loc_idle_own"), "Laster");
+    Write("tables/game/Idle.csv", texts + ",beyond the headings\n");
+    StartAgain();
+    EXPECT_THROW(game->GetResources().Load<DataStorageAsset>("tables/game"), Engine::ContentError);
+}
+
 TEST_F(Texts, TheChosenLanguageHoldsForTheNextStart) {
     TemplateDataManager& manager = BeginAs("fr", "CH");
     LocalisationString label(&manager, "loc_idle_own");

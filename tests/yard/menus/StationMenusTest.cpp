@@ -1,5 +1,6 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Label.h"
+#include "engine/canvas/RectTransform.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Screen.h"
 #include "tests/yard/PlayedYard.h"
@@ -193,6 +194,25 @@ TEST_F(StationMenus, AnOrderIsDeliveredFromTheStores) {
 
     Restart();
     EXPECT_EQ(yard->ordersStation->OrderNotices().size(), orders - 2);
+}
+
+TEST_F(StationMenus, TheOrdersBeginWithTheFirstOneAgain) {
+    manager->SetOrdersLevel(15);
+    while (yard->ordersStation->OrderNotices().size() < 9)
+        yard->ordersStation->AddNewOrder();
+    Open("Stations/Orders");
+    const auto& list = *game.Find(In("Body/Tickets/Content")).Get<RectTransform>();
+    const float beginning = list.AnchoredPosition().x;
+    game.Press(Cells("Body/Tickets/Content") + "1");
+    for (int step = 0; step < 3; ++step)
+        game.SlideBy({-60.0f, 0.0f});
+    game.Release();
+    ASSERT_LT(list.AnchoredPosition().x, beginning - 100.0f);
+    Close();
+    Open("Stations/Orders");
+    EXPECT_FLOAT_EQ(list.AnchoredPosition().x, beginning);
+    game.Run(1s);
+    EXPECT_FLOAT_EQ(list.AnchoredPosition().x, beginning) << "it still rolls";
 }
 
 // Arriving items change the order of the list.
