@@ -116,6 +116,13 @@ void RefuseFailedFormulas(const Sheet::Row& row, const Sheet::Row& headings) {
     }
 }
 
+void DropNotes(Sheet::Row& row, const std::vector<std::string>& headings) {
+    for (std::size_t column = headings.size(); column-- > 0;) {
+        if (headings[column].empty())
+            row.cells.erase(row.cells.begin() + static_cast<std::ptrdiff_t>(column));
+    }
+}
+
 }  // namespace
 
 Sheet Sheet::Read(std::string name, std::string_view text, bool mayHaveNotes) {
@@ -124,8 +131,11 @@ Sheet Sheet::Read(std::string name, std::string_view text, bool mayHaveNotes) {
     std::optional<Row> row = reading.Next();
     if (!row)
         throw ContentError("line 1: there are no headings");
+    const std::vector<std::string> line = row->cells;
+    const std::size_t longest = mayHaveNotes ? reading.Width() : line.size();
     sheet.headings = std::move(*row);
-    const std::size_t width = sheet.headings.cells.size(), allowed = mayHaveNotes ? reading.Width() : width;
+    if (mayHaveNotes)
+        DropNotes(sheet.headings, line);
     RefuseFailedFormulas(sheet.headings, sheet.headings);
     std::set<std::string_view> known;
     for (const std::string& heading : sheet.headings.cells) {
@@ -134,10 +144,12 @@ Sheet Sheet::Read(std::string name, std::string_view text, bool mayHaveNotes) {
                 fmt::format("line {}: two columns are headed \"{}\"", sheet.headings.line, heading));
     }
     while ((row = reading.Next())) {
-        if (row->cells.size() > allowed)
+        if (row->cells.size() > longest)
             throw ContentError(fmt::format("line {}: {} cells below {} headings in line {}", row->line,
-                                           row->cells.size(), width, sheet.headings.line));
-        row->cells.resize(width);
+                                           row->cells.size(), line.size(), sheet.headings.line));
+        row->cells.resize(line.size());
+        if (mayHaveNotes)
+            DropNotes(*row, line);
         RefuseFailedFormulas(*row, sheet.headings);
         sheet.rows.push_back(std::move(*row));
     }

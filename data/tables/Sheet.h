@@ -11,7 +11,7 @@ namespace Corvane {
 // One sheet of a table in CSV format with a header row. Cells with a comma, quote or line break are quoted.
 // A row that begins with "#" and no letter or digit behind it is a remark, also in quotes. In a row that ends
 // early, the cells that are missing are empty. Empty rows, and empty columns behind the last heading, mean
-// nothing. In a sheet that may have notes, what stands in those columns is for its authors and left out.
+// nothing. In a sheet that may have notes, all columns without a heading hold them, and are left out.
 struct Sheet {
     struct Row {
         int line;  // in the file

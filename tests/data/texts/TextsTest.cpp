@@ -80,7 +80,7 @@ TEST_F(Texts, ALanguageGrowsRowByRow) {
 
 // As spreadsheets save it.
 TEST_F(Texts, ANoteStandsInAColumnWithoutAHeading) {
-    const std::string texts = "Key,en-GB,en-US,fr,de,,\nown,Lorry,Truck,Camion,Laster,,";
+    const std::string texts = "Key,en-GB,en-US,,fr,,de,,\nown,Lorry,Truck,long,Camion,,Laster,,";
     Write("tables/game/Idle.csv", texts + "\"short, please\"\n");
     TemplateDataManager& manager = BeginAs("de", "DE");
     EXPECT_EQ(manager.ConvertLocalisationText("loc_idle_own"), "Laster");
