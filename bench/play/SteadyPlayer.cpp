@@ -21,6 +21,10 @@
 using namespace Game;
 using namespace std::chrono_literals;
 
+// How a person plays.
+static constexpr int SecondsBetweenOrders = 70;
+static constexpr double SeemingPartOfAStationsPrice = 0.3;  // a closed one tempts him more than upgrades do
+
 IdleGameManager* FindOpenYard() {
     auto* manager = Engine::FindComponent<IdleGameManager>();
     return manager && manager->dataManager && manager->OnlineTime() > 0 ? manager : nullptr;
@@ -139,12 +143,13 @@ void SteadyPlayer::HandInOrders() {
     ManagementStation& office = *m_manager->dataManager->ordersStation;
     const auto notices = office.OrderNotices();
     ++m_secondsWithoutOrder;
+    --m_secondsToNextOrder;
     for (const Ref<DiegeticNotice>& notice : notices) {
         const Ref<OrderData> order = notice->orderData;
         const bool isComplete = order->IsComplete(*m_manager->dataManager);
         const bool isPossible =
             std::ranges::all_of(order->items, [this](const auto& wanted) { return CanBeMade(*wanted.item); });
-        if (!isComplete && isPossible)
+        if (isComplete ? m_secondsToNextOrder > 0 : isPossible)
             continue;
         office.RemoveOrder(*order);
         if (!isComplete)
@@ -152,6 +157,7 @@ void SteadyPlayer::HandInOrders() {
         m_manager->CompleteOrder(*order);
         ++m_ordersPaid;
         m_secondsWithoutOrder = 0;
+        m_secondsToNextOrder = m_habits.isPerson ? SecondsBetweenOrders : 0;
     }
     // The board is full and no order can be completed: dismisses the oldest.
     const auto& left = office.OrderNotices();
@@ -193,9 +199,15 @@ std::vector<SteadyPlayer::Ware> SteadyPlayer::Wares() const {
     DataManager& yard = *m_manager->dataManager;
     IdleGameManager& manager = *m_manager;
     std::vector<Ware> wares;
-    const auto offer = [&wares](double price, std::function<void()> buy) {
+    const auto offer = [&wares](double price, std::function<void()> buy, double seemingPart = 1.0) {
         if (price > 0.0)
-            wares.push_back({price, std::move(buy)});
+            wares.push_back({price, price * seemingPart, std::move(buy)});
+    };
+    const auto offerToOpen = [&](Station& station) {
+        offer(
+            manager.GetStationUnlockCost(station.areaID),
+            [&manager, &station] { manager.UnlockStation(station); },
+            m_habits.isPerson ? SeemingPartOfAStationsPrice : 1.0);
     };
     for (const IdleUpgrade upgrade :
          {IdleUpgrade::Product, IdleUpgrade::DeliveryRate, IdleUpgrade::CraneRate,
@@ -208,7 +220,7 @@ std::vector<SteadyPlayer::Ware> SteadyPlayer::Wares() const {
     }
     const auto offerStation = [&](Station& station, IdleUpgrade capacity) {
         if (station.Locked())
-            offer(manager.GetStationUnlockCost(station.areaID), [&] { manager.UnlockStation(station); });
+            offerToOpen(station);
         else
             offer(manager.GetStationUpgradeCost(station, capacity),
                   [&manager, &station, capacity] { manager.Upgrade(station, capacity); });
@@ -221,8 +233,7 @@ std::vector<SteadyPlayer::Ware> SteadyPlayer::Wares() const {
         return wares;
     for (const Ref<CraftingStation>& workshop : yard.craftingStations) {
         if (workshop->Locked()) {
-            offer(manager.GetStationUnlockCost(workshop->areaID),
-                  [&manager, &workshop] { manager.UnlockStation(*workshop); });
+            offerToOpen(*workshop);
             continue;
         }
         for (const int recipe : workshop->LockedRecipeList())
@@ -234,7 +245,7 @@ std::vector<SteadyPlayer::Ware> SteadyPlayer::Wares() const {
 
 void SteadyPlayer::BuyCheapest() {
     const std::vector<Ware> wares = Wares();
-    const auto cheapest = std::ranges::min_element(wares, {}, &Ware::price);
+    const auto cheapest = std::ranges::min_element(wares, {}, &Ware::seemingPrice);
     if (cheapest == wares.end() || cheapest->price > m_manager->Currency())
         return;
     const double before = m_manager->Currency();

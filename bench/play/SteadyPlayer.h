@@ -22,6 +22,7 @@ public:
     struct Habits {
         bool onlyScraps = false;
         bool takesOffers = true;
+        bool isPerson = false;  // takes time between two orders, and saves early for closed stations
     };
 
     SteadyPlayer(Game::IdleGameManager& manager, Habits habits) : m_manager(&manager), m_habits(habits) {}
@@ -38,6 +39,7 @@ public:
 private:
     struct Ware {
         double price;
+        double seemingPrice;  // by which he chooses
         std::function<void()> buy;
     };
 
@@ -59,6 +61,7 @@ private:
     Habits m_habits;
     int m_purchases = 0, m_ordersPaid = 0;
     int m_secondsWithoutOrder = 0;
+    int m_secondsToNextOrder = 0;
     std::map<std::string, int, std::less<>> m_needs;  // of each item, for the orders on the board
     std::set<std::string> m_ordered;                  // all items that were ever on the board
 };

@@ -64,6 +64,7 @@ int main(int count, char** arguments) {
     double hours = 10.0, steps = 20.0;
     std::uint64_t seed = 1;
     double scraps = 0.0, offers = 1.0;  // whether he only scraps cars, and whether he accepts offers
+    double person = 0.0;                // whether he plays as one does by hand
     // How many times a day he comes for 25 minutes, which are all that is counted. 0: he stays.
     double visits = 0.0;
     Harness::ReadOptions(count, arguments,
@@ -72,9 +73,11 @@ int main(int count, char** arguments) {
                           {"--steps", &steps},
                           {"--scraps", &scraps},
                           {"--offers", &offers},
+                          {"--person", &person},
                           {"--visits", &visits}});
     Harness::TestGame game({.seed = seed, .stepsPerSecond = steps});
-    SteadyPlayer player(OpenYard(game), {.onlyScraps = scraps > 0.0, .takesOffers = offers > 0.0});
+    SteadyPlayer player(OpenYard(game),
+                        {.onlyScraps = scraps > 0.0, .takesOffers = offers > 0.0, .isPerson = person > 0.0});
     std::vector<Milestone> milestones = Milestones(player);
     for (const auto& item : player.Manager().AllItems())
         milestones.push_back({"first order for " + item->itemName,

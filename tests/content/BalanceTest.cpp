@@ -111,7 +111,7 @@ TEST_F(Balancing, ABrokenRuleIsToldWithItsRow) {
         {"Orders Controller 3: the order levels must count up from 1",
          [](auto& data) { RowOf<MetaDataStorageIdleOrdersController>(data, 2).orderLevel = 2; }},
         {"Orders Controller 3: each level must ask for more orders than the one before",
-         [](auto& data) { RowOf<MetaDataStorageIdleOrdersController>(data, 2).progress = 5; }},
+         [](auto& data) { RowOf<MetaDataStorageIdleOrdersController>(data, 2).progress = 2; }},
         {"Orders Globals 1: two items of an order must fit into the first stores",
          [](auto& data) { RowOf<MetaDataStorageIdleOrdersGlobals>(data).maxT0InOrder = 11; }},
         {"Multiplier Opportunities 2: the links of the chain must count up by one",
